@@ -1,0 +1,23 @@
+import { defineConfig } from 'vitest/config';
+
+export default defineConfig({
+  test: {
+    projects: [
+      {
+        test: {
+          name: 'app',
+          include: ['app/**/*.test.ts'],
+          environment: 'jsdom',
+          setupFiles: ['app/test-setup.ts'],
+        },
+      },
+      {
+        test: {
+          name: 'node',
+          include: ['{host-contract,task-framework,tasks,local-services,tools}/**/*.test.ts'],
+          environment: 'node',
+        },
+      },
+    ],
+  },
+});
