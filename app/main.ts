@@ -1,7 +1,5 @@
-import { Component } from '@angular/core';
 import { bootstrapApplication } from '@angular/platform-browser';
+import { appConfig } from './app.config';
+import { AppRootComponent } from './screens/root/app-root.component';
 
-@Component({ selector: 'qrv-app-root', template: 'Mindyard' })
-class AppRoot {}
-
-bootstrapApplication(AppRoot).catch((error: unknown) => console.error(error));
+bootstrapApplication(AppRootComponent, appConfig).catch((error: unknown) => console.error(error));

@@ -1,0 +1,6 @@
+/** Where an account comes from. */
+export enum DevicePlatform {
+  android,
+  ios,
+  web,
+}

@@ -1,0 +1,4 @@
+/** The level changes of a run. */
+export class LevelEvolution {
+  readonly changes: readonly { level: number; sublevel: number }[] = [];
+}

@@ -1,0 +1,307 @@
+import { inject, Injectable } from '@angular/core';
+import { Params, Router } from '@angular/router';
+import { Skill } from '../../core/model/skills';
+import { expandTaskKeys } from '../catalogue/catalogue';
+import {
+  assessmentSteps,
+  registrationSteps,
+  singleAssessmentTaskSteps,
+  singleTrainingTaskSteps,
+  trainingResult,
+  trainingSessionSteps,
+  UpdateEntry,
+  updateSteps,
+} from './sequences';
+import { isTaskStep, pathOfStep, Step, step } from './steps';
+
+export enum SequenceType {
+  none,
+  assessment,
+  training,
+  singleTrainingTask,
+  singleAssessmentTask,
+  other,
+}
+
+export type SkillsByTaskKey = Record<string, Skill[]>;
+
+/** One running sequence. */
+interface Run {
+  readonly type: SequenceType;
+  steps: Step[];
+  readonly resolve: (values: Params) => void;
+  readonly reject: (reason: unknown) => void;
+  /** Moves are refused until the last one has arrived, or a double tap would pass over a step. */
+  isMoving: boolean;
+  isFinishing: boolean;
+}
+
+interface SequenceOptions {
+  readonly associatedKey?: string;
+  readonly skillsByTaskKey?: SkillsByTaskKey;
+  readonly context?: Record<string, unknown>;
+}
+
+/** Leads the user through registration, assessments, training sessions and games, screen by screen. */
+@Injectable({ providedIn: 'root' })
+export class RoutesSequenceService {
+  private readonly router = inject(Router);
+  private run?: Run;
+
+  associatedKey?: string;
+  skillsByTaskKey: SkillsByTaskKey = {};
+  /** Outlives the sequence: callers read it after the end. May hold a password: never log or store it. */
+  context: Record<string, unknown> = {};
+
+  static createSequenceEndStep(
+    routerLink: string | string[],
+    queryParams: Params = {},
+    fragment = '',
+  ): Step {
+    const commands = Array.isArray(routerLink) ? routerLink : [routerLink];
+    return step('end', commands, { queryParams, fragment: fragment || undefined });
+  }
+
+  get isRunningSequence(): boolean {
+    return this.steps.length > 0;
+  }
+
+  get type(): SequenceType {
+    return this.run?.type ?? SequenceType.none;
+  }
+
+  get pathOfCurrentStep(): string | undefined {
+    return this.currentStep && pathOfStep(this.currentStep);
+  }
+
+  get allowedPathsForCurrentStep(): readonly string[] {
+    return this.currentStep?.allowedPaths ?? [];
+  }
+
+  get canAbortAtStart(): boolean {
+    return this.currentIndex === 0 && this.currentStep?.backCount === 1;
+  }
+
+  get canGoBack(): boolean {
+    const backCount = this.currentStep?.backCount ?? 0;
+    return backCount >= 1 && this.currentIndex - backCount >= 0;
+  }
+
+  get canSkipStep(): boolean {
+    const skipCount = this.currentStep?.skipCount ?? 0;
+    return skipCount >= 1 && this.currentIndex + skipCount < this.steps.length;
+  }
+
+  get numberOfSteps(): number {
+    return this.countedSteps.length;
+  }
+
+  get indexOfCurrentStep(): number {
+    return this.currentStep ? this.countedSteps.indexOf(this.currentStep) : -1;
+  }
+
+  get numberOfTaskSteps(): number {
+    return this.steps.filter(isTaskStep).length;
+  }
+
+  /** On an instructions screen this is the index of the task that follows. */
+  get indexOfCurrentTaskStep(): number {
+    return this.steps.slice(0, Math.max(this.currentIndex, 0)).filter(isTaskStep).length;
+  }
+
+  async proceedToNextStep(values: Params = {}): Promise<void> {
+    await this.moveForward(1, values);
+  }
+
+  async skipStep(): Promise<void> {
+    if (!this.canSkipStep) throw new Error('cannot skip current step');
+    await this.moveForward(this.currentStep?.skipCount ?? 0);
+  }
+
+  async goBack(): Promise<void> {
+    const run = this.run;
+    if (!run || run.isMoving || !this.canGoBack) return;
+    await this.returnTo(run, this.currentIndex - (this.currentStep?.backCount ?? 0));
+  }
+
+  async goBackToAssessmentTaskInstructions(): Promise<void> {
+    if (!this.run || this.currentStep?.kind !== 'assessmentTask') return;
+    await this.returnTo(this.run, this.currentIndex - 1);
+  }
+
+  async abort(reason?: unknown): Promise<void> {
+    const run = this.run;
+    if (!run || run.isFinishing) return;
+
+    run.reject(reason);
+    this.destroySequence();
+    await this.navigate(run.steps[run.steps.length - 1]);
+  }
+
+  /** The end screen calls this while the last move is still under way; the sequence then ends by itself. */
+  destroySequence(): void {
+    if (!this.run?.isFinishing) this.run = undefined;
+  }
+
+  addToContext(values: Record<string, unknown>): void {
+    Object.assign(this.context, values);
+  }
+
+  /** A member that can be replaced: in a second web view the question belongs to the parent page. */
+  removeFeedbackStep = (): void => {
+    if (this.run) this.run.steps = this.run.steps.filter(({ kind }) => kind !== 'feedbackRequest');
+  };
+
+  /** The result step that was shown keeps the old game's values, so "play again" needs a fresh one. */
+  resetResultsStepInSingleTrainingTaskSequenceWithKey(key: string): void {
+    const index = this.steps.findLastIndex(({ kind }) => kind === 'result');
+    if (index >= 0) this.steps[index] = { ...trainingResult(key), visited: true };
+  }
+
+  startAssessmentSequenceWithTaskKeys(
+    taskKeys: readonly string[],
+    associatedKey: string,
+    firstStepQueryParams: Params,
+    endStep: Step,
+    skillsByTaskKey: SkillsByTaskKey = {},
+  ): Promise<Params> {
+    const keys = expandTaskKeys(taskKeys);
+    const steps = [...assessmentSteps(keys, { firstStepQueryParams }), endStep];
+    return this.start(SequenceType.assessment, steps, {
+      associatedKey,
+      skillsByTaskKey,
+      context: { taskKeys: keys },
+    });
+  }
+
+  startTrainingSessionSequenceWithTaskKeys(
+    taskKeys: readonly string[],
+    associatedKey: string,
+    firstStepQueryParams: Params,
+    endStep: Step,
+    skillsByTaskKey: SkillsByTaskKey = {},
+    inWebViewClone = false,
+  ): Promise<Params> {
+    const keys = expandTaskKeys(taskKeys);
+    const steps = trainingSessionSteps(keys, { firstStepQueryParams, inWebViewClone });
+    return this.start(SequenceType.training, [...steps, endStep], {
+      associatedKey,
+      skillsByTaskKey,
+      context: { taskKeys: keys },
+    });
+  }
+
+  startSingleTrainingTaskSequenceWithKey(
+    key: string,
+    firstStepQueryParams: Params,
+    endStep?: Step,
+    inWebViewClone = false,
+  ): Promise<Params> {
+    const steps = singleTrainingTaskSteps(key, { firstStepQueryParams, inWebViewClone });
+    return this.start(SequenceType.singleTrainingTask, endStep ? [...steps, endStep] : steps, {
+      context: { taskKeys: [key] },
+    });
+  }
+
+  startSingleAssessmentTaskSequenceWithKey(
+    key: string,
+    firstStepQueryParams: Params,
+    endStep: Step,
+  ): Promise<Params> {
+    const steps = singleAssessmentTaskSteps(expandTaskKeys([key]), { firstStepQueryParams });
+    return this.start(SequenceType.singleAssessmentTask, [...steps, endStep]);
+  }
+
+  startRegistrationSequence(options: {
+    endStep?: Step;
+    avoidRegistrationSteps?: readonly string[];
+    availableValues?: Record<string, unknown>;
+  }): Promise<Params> {
+    const endStep = options.endStep ?? RoutesSequenceService.createSequenceEndStep('');
+    const steps = [...registrationSteps(options.avoidRegistrationSteps ?? []), endStep];
+    return this.start(SequenceType.other, steps, { context: options.availableValues });
+  }
+
+  startUpdateSequence(entries: readonly UpdateEntry[]): Promise<Params> {
+    const endStep = RoutesSequenceService.createSequenceEndStep('/home');
+    return this.start(SequenceType.other, [...updateSteps(entries), endStep]);
+  }
+
+  private get steps(): Step[] {
+    return this.run?.steps ?? [];
+  }
+
+  private get currentIndex(): number {
+    return this.steps.findLastIndex(({ visited }) => visited);
+  }
+
+  private get currentStep(): Step | undefined {
+    return this.steps[this.currentIndex];
+  }
+
+  private get countedSteps(): Step[] {
+    return this.steps.filter(({ kind }) => kind !== 'start' && kind !== 'end');
+  }
+
+  private start(
+    type: SequenceType,
+    steps: Step[],
+    { associatedKey, skillsByTaskKey = {}, context = {} }: SequenceOptions = {},
+  ): Promise<Params> {
+    this.associatedKey = associatedKey;
+    this.skillsByTaskKey = skillsByTaskKey;
+    this.context = { ...context };
+    return new Promise((resolve, reject) => {
+      // Callers may keep an end step for several sequences: what happens in one stays in it.
+      const ownSteps = steps.map((each) => ({ ...each }));
+      this.run = {
+        type,
+        steps: ownSteps,
+        resolve,
+        reject,
+        isMoving: false,
+        isFinishing: false,
+      };
+      void this.moveForward(1);
+    });
+  }
+
+  /** Marks first and navigates afterwards, since the guard compares the address with the current step. */
+  private async moveForward(count: number, values: Params = {}): Promise<void> {
+    const run = this.run;
+    const from = this.currentIndex;
+    if (!run || run.isMoving || !run.steps[from + count]) return;
+
+    const passed = run.steps.slice(from + 1, from + count + 1);
+    passed.forEach((next) => (next.visited = true));
+    const target = passed[passed.length - 1];
+    target.queryParams = { ...values, ...target.queryParams };
+
+    run.isFinishing = target === run.steps[run.steps.length - 1];
+    await this.move(run, target);
+    if (!run.isFinishing) return;
+
+    run.resolve(values);
+    if (this.run === run) this.run = undefined;
+  }
+
+  private async returnTo(run: Run, index: number): Promise<void> {
+    run.steps.forEach((each, i) => (each.visited = i === index || (i < index && each.visited)));
+    await this.move(run, run.steps[index]);
+  }
+
+  private async move(run: Run, target: Step): Promise<void> {
+    run.isMoving = true;
+    await this.navigate(target);
+    run.isMoving = false;
+  }
+
+  /** Ends when the navigation has ended in any way, also when a guard refused it or another replaced it. */
+  private async navigate({ commands, queryParams, fragment }: Step): Promise<void> {
+    try {
+      await this.router.navigate([...commands], { queryParams, fragment });
+    } catch (error) {
+      console.error(`${commands.join('/')} did not open`, error);
+    }
+  }
+}

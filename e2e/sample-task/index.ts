@@ -1,0 +1,3 @@
+import { ASSETS } from './assets';
+
+console.log(ASSETS.length);

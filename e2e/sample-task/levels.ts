@@ -1,0 +1,13 @@
+import { defineLevels, whole } from '#task-framework/task-folder/levels';
+
+const sublevels = [{ targetScore: 20 }, { targetScore: 30 }];
+
+export const levelsConfig = defineLevels({
+  level: { buds: whole(2, 9) },
+  sublevel: {},
+  levels: [
+    { buds: 2, sublevels },
+    { buds: 4, sublevels },
+    { buds: 6, buds_mobile: 5, sublevels },
+  ],
+});

@@ -1,0 +1,89 @@
+import { mkdirSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { brotliDecompressSync } from 'node:zlib';
+import { expect, it } from 'vitest';
+import { cloudLogToken, storefrontAccessToken } from '../settings/development-keys';
+import { startServices, temporaryFolder } from './testing';
+
+it('serves the site as a real server would', async () => {
+  const siteDir = temporaryFolder();
+  mkdirSync(join(siteDir, 'assets'));
+  writeFileSync(join(siteDir, 'index.html'), '<qrv-app-root></qrv-app-root>');
+  writeFileSync(join(siteDir, 'main-ABCDEFGH.js'), 'start()');
+  writeFileSync(join(siteDir, 'assets/rain.mp3'), '0123456789');
+  const { server } = await startServices({ siteDir });
+  const get = (url: string, headers = {}) => server.inject({ url, headers });
+
+  const page = await get('/home?a=b.c', { accept: 'text/html,*/*' });
+  expect([page.body, page.headers['cache-control']]).toEqual([
+    '<qrv-app-root></qrv-app-root>',
+    'no-cache',
+  ]);
+  const script = await get('/main-ABCDEFGH.js', { 'accept-encoding': 'gzip, br' });
+  expect(script.headers['cache-control']).toContain('immutable');
+  expect(brotliDecompressSync(script.rawPayload).toString()).toBe('start()');
+
+  const part = await get('/assets/rain.mp3', { range: 'bytes=2-4', 'accept-encoding': 'br' });
+  expect([part.statusCode, part.body]).toEqual([206, '234']);
+  // A missing file must not come as the page with status 200.
+  expect((await get('/assets/none.json', { accept: 'text/html' })).statusCode).toBe(404);
+  expect((await get('/%2e%2e/%2e%2e/etc/passwd')).statusCode).not.toBe(200);
+});
+
+it('tells the size of an archive', async () => {
+  const archivesDir = temporaryFolder();
+  mkdirSync(join(archivesDir, 'training'));
+  writeFileSync(join(archivesDir, 'training/SNAKE.tar'), 'x'.repeat(1024));
+  const { server } = await startServices({ archivesDir });
+  const head = await server.inject({ method: 'HEAD', url: '/app/training/SNAKE.tar' });
+  expect([head.statusCode, head.headers['content-length']]).toEqual([200, '1024']);
+  expect((await server.inject('/app/training/NONE.tar')).statusCode).toBe(404);
+});
+
+it.each([
+  { email: 'robin@example.com', answer: { data: { customerRecover: { customerUserErrors: [] } } } },
+  {
+    email: 'no"body\\@example.com',
+    answer: {
+      data: { customerRecover: { customerUserErrors: [{ code: 'UNIDENTIFIED_CUSTOMER' }] } },
+    },
+  },
+  { email: 'error-graphql@example.com', answer: { errors: [{ message: 'Throttled' }] } },
+])('answers the password request of $email as the shop does', async ({ email, answer }) => {
+  const { server } = await startServices();
+  const ask = (token: string) =>
+    server.inject({
+      method: 'POST',
+      url: '/api/graphql',
+      headers: {
+        'content-type': 'application/graphql',
+        'x-shopify-storefront-access-token': token,
+      },
+      payload: `mutation { customerRecover(email: ${JSON.stringify(email)}) { customerUserErrors { code } } }`,
+    });
+  expect((await ask(storefrontAccessToken)).json()).toMatchObject(answer);
+  expect((await ask('another')).statusCode).toBe(403);
+});
+
+it('prints log lines of the app only', async () => {
+  const { server, lines } = await startServices();
+  const log = (token: string, line: string) =>
+    server.inject({
+      method: 'POST',
+      url: '/log',
+      headers: { 'content-type': 'text/plain' },
+      payload: JSON.stringify({ token, line }),
+    });
+  expect((await log(cloudLogToken, 'u1: Web [LOG] \u001b[2Jhello')).statusCode).toBe(204);
+  expect((await log('another', 'no')).statusCode).toBe(403);
+  expect(lines).toEqual(['u1: Web [LOG]  [2Jhello']);
+});
+
+it('fails where the start options say so', async () => {
+  const { ask, server } = await startServices({
+    faults: { '/KVRRestService/getServerTime': '503', '/remote-config': 'page' },
+  });
+  expect((await ask('POST', '/KVRRestService/getServerTime', {})).status).toBe(503);
+  expect((await server.inject('/remote-config')).body).toContain('<!doctype html>');
+  expect((await ask('GET', '/description/versions/minimum-device-versions')).body).toEqual([]);
+});

@@ -1,0 +1,402 @@
+import type { GameState, Position, TaskActions } from '#host-contract/task-actions';
+import type { TaskTexts } from '#host-contract/task-entry';
+import type { FinishRecord, SyncState } from '#host-contract/task-reports';
+import { isGameKey } from '#host-contract/task-keys';
+import { createGameMode } from '../levels/game-modes';
+import { type StartRecord, State } from '../levels/level-state';
+import { type SkinnedAssets, assetsOf } from './asset-url';
+import { bindMethods } from './bind-methods';
+import type { ClockTimes } from './clock';
+import {
+  END_VIDEOTUTORIAL_STATE,
+  FINISH_REASONS,
+  TIMER_REASONS,
+  type TaskStatus,
+} from './constants';
+import { DeviceInfo } from './device-info';
+import { Connections, Dispatcher } from './host-bridge';
+import { SingleReasonTimer } from './single-clock';
+import { Sound } from './sound-switch';
+import { Timer } from './stacked-clock';
+import { DEFAULT_SKIN } from './task-page';
+import { type TaskOptions, resolveOptions } from './task-options';
+import { TimeoutsManager } from './timeouts';
+import { TutoredTask } from './tutorial-routing';
+
+/** The scored happenings of a game, as the task and its parts use them. */
+export interface TaskGameEvents {
+  getMode(): string | undefined;
+  setMode(mode: string): void;
+  store(key: string, value?: number): void;
+  getEvents(): { date: number }[];
+  isWithdrawalByGameEventsEnabled(): boolean;
+}
+
+/** The files of a task's bundle: one list, or one for each skin. */
+export interface TaskFiles {
+  ASSETS?: SkinnedAssets;
+}
+
+/**
+ * Base of every task: it owns the levels, the clock, the sound switch and the way to the host, and
+ * decides when the task ends. Engine adapters derive from it, and games from those.
+ *
+ * Adapters build their engine from this constructor on, before the fields of a game exist: declare
+ * such fields without a value and fill them in `onCreate`.
+ */
+export class Task extends TutoredTask {
+  /** What a task's class needs of the framework. */
+  static options: TaskOptions = {};
+  /** True for tasks that draw below the host's insets and keep their own elements clear of them. */
+  static extendPlayingAreaBoxToDeviceEdges = false;
+
+  trainedSkills: readonly string[];
+  /** The start record, as the host gave it. */
+  gameState: GameState;
+  debugMode: boolean;
+  bestFps?: number;
+  taskKey?: string;
+  isGame: boolean;
+
+  /** The engine's game. */
+  game?: object;
+  /** The same object as `levels`, by the name under which the host changes the target score. */
+  _state!: State;
+  sound!: Sound;
+  dispatcher!: Dispatcher;
+  gameEvents?: TaskGameEvents;
+  destroyed!: boolean;
+  soundEnabled?: boolean;
+  /** Sounds that became members of the task, by name. */
+  _sounds_name: string[];
+
+  /** Only with the single-reason clock. */
+  device?: DeviceInfo;
+  timeoutsManager?: TimeoutsManager;
+  status?: TaskStatus;
+
+  /** The task's own clock; `timer` is the one in force. */
+  protected _timer?: Timer | SingleReasonTimer;
+  private isFinishing?: boolean;
+
+  _onGyroscopeStatusChange?(isOn: boolean): void;
+  onStart?(): unknown;
+  beforeTick?(): void;
+  afterTick?(): void;
+  beforeFinish?(): void;
+  /** Adapters end the player's input here. */
+  finishTask?(): void;
+  afterFinish?(): void;
+  onEnd?(): void;
+  onRender?(): void;
+
+  constructor(
+    _game: unknown,
+    language: TaskTexts,
+    skills: readonly string[] = [],
+    path = '.',
+    state: GameState = {},
+    debug = false,
+    actions: TaskActions = {},
+    bestFps?: number,
+    { ASSETS }: TaskFiles = {},
+  ) {
+    super();
+    this.options = resolveOptions((this.constructor as typeof Task).options);
+    this.languageBundle = language;
+    this.trainedSkills = skills;
+    this.assetsPath = path;
+    this.gameState = state;
+    this.debugMode = debug;
+    this.bestFps = bestFps;
+    this._actions = actions;
+    this.skin = actions.skin ||= DEFAULT_SKIN;
+    actions.taskAssets =
+      assetsOf(this.skin, actions.taskAssets) ?? assetsOf(this.skin, ASSETS) ?? [];
+    this.externalPath = actions.externalPath ?? './';
+    this.taskKey = actions.key ?? state.key;
+    this.isGame = isGameKey(this.taskKey);
+    bindMethods<Task>(this, [
+      'start',
+      'destroy',
+      'pause',
+      'resume',
+      'end',
+      'listenGameEvent',
+      'log',
+      'checkGameState',
+      'setupLevel',
+      'getGameData',
+    ]);
+    this._scorebarattr = {};
+    this._sounds_name = [];
+    this.userDidAcceptTutorial = false;
+    this.endVideotutorialState =
+      this.options.tutorial === 'combined'
+        ? END_VIDEOTUTORIAL_STATE.SETUP_SAVED_LEVEL
+        : END_VIDEOTUTORIAL_STATE.RESUME_GAME;
+    this._init();
+    this.skinConfig = this.options.gameModes ? this.getSkinConfig() : {};
+    this.rawSaveData = this.rawtempSaveData = actions.gameData;
+  }
+
+  /** Builds the parts of the task; each needs those before it. */
+  _init(): void {
+    const { clock, gameModes } = this.options;
+    if (clock === 'single') this.device = new DeviceInfo(this);
+    this.levels = this._state = new State(this, {
+      state: this.gameState as StartRecord,
+      actions: this._actions,
+    });
+    if (gameModes) this.gameMode = createGameMode(this);
+    this.connections = new Connections(this, { actions: this._actions });
+    if (clock === 'single') {
+      this._timer = new SingleReasonTimer(this);
+      this.timeoutsManager = new TimeoutsManager(this);
+    } else {
+      this._timer = new Timer(this, this.isFreeMode ? undefined : () => this.tick(), 'TASK');
+    }
+    this.sound = new Sound(this);
+    this.dispatcher = new Dispatcher(this.connections);
+    this.destroyed = false;
+  }
+
+  /** Names the engine adapter. */
+  get version(): string {
+    return 'GENERIC';
+  }
+
+  /** The clock in force: while a tutorial runs, the tutorial's own. */
+  get timer(): Timer | SingleReasonTimer | undefined {
+    const tutorial = this.options.clock === 'stack' ? this.currentTutorial : undefined;
+    return tutorial ? tutorial.timer : this._timer;
+  }
+
+  get xmlConfigFile(): string {
+    return this.gameMode?.xmlConfigFile ?? this.gameState.xmlConfigFile ?? 'levelsConfig';
+  }
+
+  /** Settles when the host lets a held-back start go; it may name another position. */
+  get forcePause(): Promise<Partial<Position> | undefined | void> {
+    return this._actions.force_pause?.() ?? Promise.resolve();
+  }
+
+  initLevels(file?: string): Promise<unknown> {
+    return this.levels.initLevels(file);
+  }
+
+  /** The game base shows the start screen of free play. */
+  onFreeModeScreen(): Promise<unknown> {
+    return Promise.resolve();
+  }
+
+  /** The game base ends the free game and shows that screen again. */
+  onRestartFreeGame(): void {}
+
+  getTrainingModeTrialObject(): object {
+    return {};
+  }
+
+  getFreeModeTrialObject(): object {
+    return {};
+  }
+
+  getTeaserModeTrialObject(): object {
+    return {};
+  }
+
+  start(): unknown {
+    return this.onStart?.() ?? false;
+  }
+
+  pause(reason?: string, pauseGame = this.options.clock === 'single', force = false): void {
+    const clock = this.timer;
+    if (!(clock instanceof SingleReasonTimer)) {
+      clock?.pause(reason, pauseGame, force);
+    } else if (clock.isReady() || clock.isStarted() || this.isTutorial()) {
+      clock.pause({ reason, task: pauseGame });
+    } else {
+      this.log('Avoiding to pause, does not seem to be ready', 'debug', 'GamesLib');
+    }
+  }
+
+  resume(reason = 'game', resumeGame = this.options.clock === 'single'): void {
+    const clock = this.timer;
+    if (!(clock instanceof SingleReasonTimer)) {
+      clock?.resume(reason, resumeGame);
+    } else if (clock.isPaused() || this.isTutorial()) {
+      clock.resume({ reason, task: resumeGame });
+    } else {
+      this.log('Avoiding to resume, does not seem to be paused', 'debug', 'GamesLib');
+    }
+  }
+
+  addExtraTime(seconds?: number | boolean): void {
+    this.timer?.addExtraTime(seconds);
+  }
+
+  /** The clock calls these two when the game itself has to stand and may go on. */
+  pauseTask(): void {
+    if (this.videoTutorial?.hasStarted()) this.videoTutorial.pause();
+  }
+
+  resumeTask(): void {
+    if (this.videoTutorial?.hasStarted()) this.videoTutorial.play();
+  }
+
+  /** Starts the single-reason clock and its tick, once. */
+  initTimer(): void {
+    if (!(this._timer instanceof SingleReasonTimer) || this._timer.isStarted()) return;
+    this._timer.start();
+    this._timer.startTicking();
+  }
+
+  /** Every 100 ms of play. */
+  tick(extra: Partial<SyncState> = {}): void {
+    if (this.isFinishing) return;
+    this.beforeTick?.();
+    if (this.options.clock === 'single') this.connections?.sync(extra);
+    if (!this.destroyed && !this.isFreeMode) this.tickTraining();
+    if (!this.destroyed) this.afterTick?.();
+  }
+
+  tickTraining(): void {
+    const { levels, timer } = this;
+    const isTraining = this.isTrainingMode || !this.gameMode;
+    if (isTraining && levels.getScore() >= (levels.getTargetScore() ?? Infinity)) {
+      this.onLimit(FINISH_REASONS.TARGET_SCORE_REACHED);
+    } else if (timer && timer.getPlayedTime() >= levels.getTimeLimit()) {
+      this.onLimit(FINISH_REASONS.TIME_IS_UP);
+    }
+  }
+
+  /** Ends the task on its own account and hands the result to the host. */
+  finish(reason: string): void {
+    if (this.destroyed || this.isFinishing) return;
+    this.isFinishing = true;
+    if (this.options.clock === 'stack') this.pause(TIMER_REASONS.ASK_FINISH, true, true);
+    this.beforeFinish?.();
+    if (this.finishTask) this.finishTask();
+    else this.log('Function finishTask is not defined', 'error', 'GamesLib');
+    this.end(reason, {
+      savedData: this.getGameData(),
+      ...this.levels.getState(),
+      timePlayed: this.timer?.getPlayedTime(),
+    });
+    this.afterFinish?.();
+  }
+
+  /** Without a record the host has ended the task, and hears nothing but its last state. */
+  end(reason: string, record?: FinishRecord): void {
+    this.levels?.setScore(record?.score);
+    if (record && reason !== FINISH_REASONS.SKIP_TASK) {
+      // The host may destroy the task in this call.
+      this.connections?.finishFunction(record, reason);
+    }
+    if (this.options.clock === 'single') {
+      this.onEnd?.();
+      this.after(100, () => this.destroy());
+    } else {
+      this.destroy();
+      this.onEnd?.();
+    }
+  }
+
+  destroy(): void {
+    if (this.destroyed) return;
+    this.destroyed = true;
+    try {
+      this.onDestroy();
+    } finally {
+      this.release();
+    }
+  }
+
+  /** For what a game has to end itself. The framework's own parts end in any case. */
+  onDestroy(): void {}
+
+  render(): void {
+    this.onRender?.();
+  }
+
+  listenGameEvent({ detail }: CustomEvent<{ key: string; value?: number }>): void {
+    this.emitGameEvent(detail.key, detail.value);
+  }
+
+  emitGameEvent(key: string, value?: number): void {
+    this.gameEvents?.store(key, value);
+  }
+
+  /** The level loading calls this when the host may take the music over. Adapters make the sounds. */
+  onStartUpSounds(): void {
+    this.startUpSounds();
+  }
+
+  /** Belongs to the host, which puts its own operation here. */
+  startUpSounds(): void {}
+
+  /** @deprecated `sound.on` does the same. */
+  soundOn(): void {
+    this.warnOfOldCall('on');
+    this.sound.on();
+  }
+
+  /** @deprecated `sound.off` does the same. */
+  soundOff(): void {
+    this.warnOfOldCall('off');
+    this.sound.off();
+  }
+
+  /** @deprecated `sound.isOn` does the same. */
+  isSoundOn(): boolean {
+    this.warnOfOldCall('isOn');
+    return this.sound.isOn();
+  }
+
+  /** Adapters end their engine first and then call this. */
+  protected release(): void {
+    this.has_init_game = false;
+    this._timer?.onDestroy();
+    this._timer = undefined;
+    this.timeoutsManager?.destroy();
+    this.endDelays();
+    this.tutorial?.onDestroy();
+    this.tutorial = undefined;
+    this.videoTutorial?.onDestroy();
+    this.videoTutorial = undefined;
+    for (const name of this._sounds_name) delete (this as Record<string, unknown>)[name];
+    this.factory?.onDestroy?.();
+    if (this.factory) this.factory.sounds = undefined;
+    this.factory = undefined;
+    this.levels.onDestroy();
+    this.forget('_state', 'levels', 'gameState');
+    this.connections.onDestroy();
+    this.forget('connections', 'languageBundle');
+    this.game = undefined;
+    this.status = undefined;
+  }
+
+  protected override get clockTimes(): ClockTimes | undefined {
+    return this._timer?.times;
+  }
+
+  /** Target or time is reached: what that means is the game mode's affair. */
+  private onLimit(reason: 'TARGET_SCORE_REACHED' | 'TIME_IS_UP'): void {
+    if (!this.gameMode) this.finish(reason);
+    else if (reason === 'TIME_IS_UP') this.gameMode.playedTimeExceeded();
+    else this.gameMode.targetScoreReached();
+  }
+
+  /** Drops parts that are always there while the task lives. */
+  private forget(...names: (keyof Task)[]): void {
+    for (const name of names) delete (this as Partial<Task>)[name];
+  }
+
+  private warnOfOldCall(name: string): void {
+    this.log(
+      `This method has been deprecated, please use task.sound.${name}()`,
+      'debug',
+      'GamesLib',
+    );
+  }
+}

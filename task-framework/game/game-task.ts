@@ -1,0 +1,157 @@
+import type { PlayingAreaBox } from '#host-contract/task-actions';
+import { END_VIDEOTUTORIAL_STATE, GAME_DEFAULTS, TIMER_REASONS } from '../core/constants';
+import type { EngineClock } from '../core/engine-clock';
+import type { SavedGame } from '../core/saved-game';
+import { Task } from '../core/task';
+import type { TaskBoard } from '../core/tutorial-routing';
+import { chooseFirstStep } from './first-step';
+import { offerInsets } from './insets';
+import { NO_INSETS } from './phaser/fit';
+
+/** What the framework uses of a game's board. Only what every frame and every trial need is a must. */
+export interface GameBoard extends TaskBoard {
+  /** The record of the trial that is about to start. */
+  levelOptions?: object;
+  /** Once, when the levels have been read. */
+  create?(): void;
+  /** `save` is the board's own record, after a saved game or a tutorial. */
+  startTrial?(save?: object): void;
+  /** One step of play: milliseconds in 2D, seconds in 3D. */
+  updateTrial?(delta: number): void;
+  /** The trial is over. */
+  reset?(): void;
+  resize?(): void;
+  /** Free play goes back to its start screen. */
+  destroy?(): void;
+  /** Before and after the level of a saved game is set up. */
+  fromSaveData?(save?: object): void;
+  postfromSaveData?(save?: object): void;
+  removeEventListener?(type: string, listener: (event: CustomEvent) => void): void;
+}
+
+/** What all games share on their way from the loaded files to play, whatever their engine. */
+export class GameTask extends Task {
+  declare factory?: GameBoard;
+
+  /** Time of play: it stands still in a pause. Games put on it what has to last. */
+  engineClock!: EngineClock;
+  /** The same for the present trial: what is on it ends with the trial. */
+  trial!: EngineClock;
+
+  /** Whether the host wants sound at the start; absent leaves it as it is. */
+  initialSound?: boolean;
+  /** Page pixels to keep free inside the container. */
+  paddings!: PlayingAreaBox;
+
+  /** Called once, before the first level or tutorial. */
+  initGame?(): void;
+  /** Places what the game keeps inside the playing area. */
+  _setPaddings?(box: PlayingAreaBox): void;
+
+  /** The record from which the game builds its next trial. */
+  trialObject(): object {
+    return this.gameMode?.trialObject ?? {};
+  }
+
+  /** What start-up waits for before play begins. */
+  onPreload(): Promise<unknown>[] {
+    return [this.userAcceptedTutorial()];
+  }
+
+  /** Where the page moves the container by the insets, nothing is left to keep free inside it. */
+  takeInsets(box: PlayingAreaBox): void {
+    const isMoved = !(this.constructor as typeof Task).extendPlayingAreaBoxToDeviceEdges;
+    this.paddings = { ...(isMoved ? NO_INSETS : box) };
+    const container = this.getHTMLContainer();
+    if (container) offerInsets(container, this.paddings);
+    this._setPaddings?.(this.paddings);
+  }
+
+  _onPlayingAreaBoxChange({ detail }: CustomEvent<PlayingAreaBox>): void {
+    this.takeInsets(detail);
+  }
+
+  /** Shows the picture that the asset list holds for it, behind the game. */
+  protected showBackground(): boolean {
+    if (this.fetchImage(GAME_DEFAULTS.BACKGROUND_IMAGE)) {
+      this.setBackground(GAME_DEFAULTS.BACKGROUND_IMAGE);
+      return true;
+    }
+    const url = this.fetchImage(GAME_DEFAULTS.BACKGROUND);
+    const container = this.getHTMLContainer();
+    if (!url || !container) return false;
+    // The frame's page takes it from here and hands it to the host.
+    Object.assign(container.style, { backgroundImage: `url("${url}")`, backgroundSize: 'cover' });
+    return true;
+  }
+
+  /** Starts the clock, and holds it with the game until `startPlay`. */
+  protected holdUntilPlay(): void {
+    if (this.options.clock === 'single') return;
+    if (this.timer && 'clear' in this.timer) this.timer.start();
+    this.pause(TIMER_REASONS.ON_CREATION, true);
+  }
+
+  /** Lets the game go when all that it waits for has come, and takes its first step. */
+  protected async startPlay(save?: SavedGame): Promise<void> {
+    await Promise.allSettled(this.onPreload());
+    if (this.destroyed) return;
+
+    const isFirstGame = !this.has_init_game;
+    if (this.options.clock === 'stack') {
+      this.resume(isFirstGame ? TIMER_REASONS.ON_CREATION : TIMER_REASONS.ON_FREEMODE, true);
+    }
+    this.has_init_game = true;
+    (this.gameMode ?? this).setPointsScoreBar();
+    if (isFirstGame) this.initGame?.();
+    this.takeFirstStep(save);
+  }
+
+  private takeFirstStep(save?: SavedGame): void {
+    const { tutorial } = this.options;
+    const { setUpLevel, then } = chooseFirstStep(
+      {
+        acceptedTutorial: this.userDidAcceptTutorial,
+        hasSave: save !== undefined,
+        canPlayVideo: this.canPlayVideoTutorial,
+        isVideoDue: this.shouldPlayVideoTutorial,
+        isInFirstLevel: this.isInFirstLevel,
+        isTraining: this.isTrainingMode,
+        isFreeMode: this.isFreeMode,
+      },
+      tutorial,
+    );
+    if (setUpLevel) this.setupLevel();
+    if (then === 'save') this.setupFromSave(save);
+    if (then === 'tutorial') this.startTutorial();
+    if (then === 'video') this.videoTutorial?.start();
+    if (then === 'first video') this.videoTutorial?.start(true);
+
+    if (tutorial === 'combined' && (then === 'play' || then === 'save')) {
+      this.endVideotutorialState = END_VIDEOTUTORIAL_STATE.RESUME_GAME;
+    }
+  }
+
+  /** A combined tutorial has shown the first video and goes on with that of the player's level. */
+  setTutorialSavedLevel(): void {
+    const { level, sublevel } = this.tempSaveData?.settings ?? {};
+    this.levels.setLevel(level?.id, sublevel?.id);
+    this.setupLevel();
+  }
+
+  override onEndStepsTutorial(): void {
+    if (this.options.tutorial === 'combined') this.setupTutorialSavedLevel();
+  }
+
+  /** What follows the video of a combined tutorial. */
+  override setupLevelAfterVideotutorial(): void {
+    if (this.options.tutorial !== 'combined') return;
+    if (this.isInFirstLevel) {
+      this.levels.setLevel(1, 1);
+      this.setupLevel();
+    } else {
+      this.onEndStepsTutorial();
+    }
+    this.endVideotutorialState = END_VIDEOTUTORIAL_STATE.RESUME_GAME;
+  }
+}

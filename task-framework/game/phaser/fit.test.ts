@@ -1,0 +1,39 @@
+import { describe, expect, it } from 'vitest';
+import { type FitMode, placeCanvas, viewOf } from './fit';
+
+const design = { width: 1920, height: 1080 };
+const size = (text: string) => {
+  const [width, height] = text.split('x').map(Number);
+  return { width, height };
+};
+
+describe('canvas in its container', () => {
+  it.each<[FitMode, container: string, canvas: string, left: number, top: number]>([
+    ['all', '960x1000', '960x540', 0, 230],
+    ['all', '2000x540', '960x540', 520, 0],
+    ['all', '3840x2160', '1920x1080', 960, 540], // never enlarged
+    ['fill', '800x900', '800x900', 0, 0],
+    ['stretch', '1000x400', '1000x400', 0, 0],
+    ['stretch', '800x900', '800x800', 0, 50],
+    ['envelop', '1920x800', '1920x1080', 0, -140],
+    ['envelop', '960x1000', '960x540', 0, 230],
+  ])('%s in %s: %s', (mode, container, canvas, left, top) => {
+    expect(placeCanvas(mode, design, size(container))).toEqual({ ...size(canvas), left, top });
+  });
+
+  it('leaves a picture on a stretched canvas its shape by the ratio', () => {
+    const container = size('2400x1080');
+    const { pixels, ratio } = viewOf(design, placeCanvas('fill', design, container), container);
+    expect(pixels).toEqual({ x: 0.8, y: 1 });
+    expect(ratio).toBeCloseTo(0.8);
+  });
+
+  it('counts what is cut off and what the host keeps free, but not the bars beside the canvas', () => {
+    const kept = { top: 10, right: 0, bottom: 0, left: 50 };
+    const insets = (mode: FitMode, container: string) =>
+      viewOf(design, placeCanvas(mode, design, size(container)), size(container), kept).insets;
+
+    expect(insets('envelop', '1920x800')).toEqual({ top: 150, right: 0, bottom: 140, left: 50 });
+    expect(insets('all', '1160x540')).toEqual({ top: 20, right: 0, bottom: 0, left: 0 });
+  });
+});

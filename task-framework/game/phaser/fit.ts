@@ -1,0 +1,101 @@
+/** How a canvas of the design size is placed in the task's container, whatever shape that has. */
+
+export interface Size {
+  width: number;
+  height: number;
+}
+
+/** Page pixels to keep free at each edge of the container. */
+export interface Insets {
+  top: number;
+  right: number;
+  bottom: number;
+  left: number;
+}
+
+/**
+ * - `all`: the whole canvas, centred, never larger than its design size
+ * - `stretch`: exactly the container, but no higher than wide
+ * - `fill`: exactly the container, whatever its shape
+ * - `width`, `envelop`: as wide as the container; what is too high for it is cut off
+ */
+export type FitMode = 'all' | 'stretch' | 'fill' | 'width' | 'envelop';
+
+export type Fit = FitMode | ((container: Size, insets: Insets) => FitMode);
+
+/** The canvas in the container, in page pixels. */
+export interface Placement extends Size {
+  left: number;
+  top: number;
+}
+
+/** What a game lays itself out by. */
+export interface View {
+  /** Design pixels per page pixel. */
+  pixels: { x: number; y: number };
+  /** Horizontal scale that gives a picture its own shape back on a stretched canvas; else 1. */
+  ratio: number;
+  /** Design pixels at the canvas's edges that are cut off or that the host keeps free. */
+  insets: Insets;
+}
+
+export const NO_INSETS: Readonly<Insets> = { top: 0, right: 0, bottom: 0, left: 0 };
+
+export function placeCanvas(
+  mode: FitMode,
+  design: Size,
+  container: Size,
+  largest: Size = design,
+): Placement {
+  const { width, height } = displayedSize(mode, design, container, largest);
+  return {
+    width,
+    height,
+    left: Math.floor((container.width - width) / 2),
+    top: Math.floor((container.height - height) / 2),
+  };
+}
+
+function displayedSize(mode: FitMode, design: Size, container: Size, largest: Size): Size {
+  const across = container.width / design.width;
+  switch (mode) {
+    case 'fill':
+      return { width: container.width, height: container.height };
+    case 'stretch':
+      return { width: container.width, height: Math.min(container.height, container.width) };
+    case 'width':
+    case 'envelop':
+      return { width: container.width, height: design.height * across };
+    case 'all': {
+      const scale = Math.min(
+        across,
+        container.height / design.height,
+        largest.width / design.width,
+        largest.height / design.height,
+      );
+      return { width: design.width * scale, height: design.height * scale };
+    }
+  }
+}
+
+export function viewOf(
+  design: Size,
+  canvas: Placement,
+  container: Size,
+  kept: Insets = NO_INSETS,
+): View {
+  const x = design.width / canvas.width;
+  const y = design.height / canvas.height;
+  const right = canvas.left + canvas.width - container.width;
+  const bottom = canvas.top + canvas.height - container.height;
+  return {
+    pixels: { x, y },
+    ratio: x / y,
+    insets: {
+      top: Math.max(0, kept.top - canvas.top) * y,
+      right: Math.max(0, kept.right + right) * x,
+      bottom: Math.max(0, kept.bottom + bottom) * y,
+      left: Math.max(0, kept.left - canvas.left) * x,
+    },
+  };
+}

@@ -1,0 +1,228 @@
+import { type EngineAsset, queueAssets } from './assets';
+import {
+  type Fit,
+  type Insets,
+  type Placement,
+  type Size,
+  type View,
+  NO_INSETS,
+  placeCanvas,
+  viewOf,
+} from './fit';
+import { FrameSteps, STEP_MS } from '../frame-steps';
+import { enlargement, sharpenScene } from './sharpness';
+import { Sounds } from './sounds';
+
+export interface StageOptions {
+  container: HTMLElement;
+  design: Size;
+  fit?: Fit;
+  /** Largest size at which the canvas is shown whole; the design size when left out. */
+  largest?: Size;
+  /** Without a picture, for tests. */
+  headless?: boolean;
+  /** The engine's tweens advance with the steps of play, not with the time between frames. */
+  frameTweens?: boolean;
+}
+
+/** What the engine calls, in this order; `update` and `render` again and again. */
+export interface StageHooks {
+  init?(): void;
+  /** The files to load, asked for when the engine is ready to take them. */
+  assets(): readonly EngineAsset[];
+  progress?(fraction: number): void;
+  fileFailed?(url: string): void;
+  create(): void;
+  /** One step of play, 60 times a second on any display. `time` is on the clock of `performance.now()`. */
+  update?(time: number, deltaMs: number): void;
+  render?(): void;
+  /** The canvas has a new size or place in the page. */
+  fitted?(view: View): void;
+}
+
+/** The engine's game as tasks see it: with the design size, whatever size the canvas has. */
+export type EngineGame = Phaser.Game & { world: Size };
+
+/** The engine's types leave this out. */
+type DragInput = Phaser.Input.InputPlugin & {
+  processDragUpEvent(pointer: Phaser.Input.Pointer): number;
+};
+
+/** After a stall a game goes on where it was instead of jumping by all the time that has passed. */
+const LONGEST_FRAME_MS = 100;
+
+/**
+ * A 2D engine that runs one scene for one task: it loads the task's files, fits the canvas to its
+ * container, steps the game at a fixed rate, pauses and ends. It knows nothing of tasks.
+ */
+export class Stage {
+  readonly game: EngineGame;
+  readonly sounds: Sounds;
+  scene?: Phaser.Scene;
+  view?: View;
+
+  private readonly steps = new FrameSteps();
+  private readonly sharpness: number;
+  private readonly resizes: ResizeObserver;
+  private insets: Insets = { ...NO_INSETS };
+  private created = false;
+  private paused = false;
+  private ended = false;
+
+  constructor(
+    private readonly options: StageOptions,
+    private readonly hooks: StageHooks,
+  ) {
+    const { container, design, headless } = options;
+    this.sharpness = enlargement(design, this.place().width * (window.devicePixelRatio || 1));
+    const game = new Phaser.Game({
+      type: headless ? Phaser.HEADLESS : Phaser.AUTO,
+      parent: container,
+      width: design.width * this.sharpness,
+      height: design.height * this.sharpness,
+      scale: { mode: Phaser.Scale.NONE },
+      transparent: true,
+      banner: false,
+      // The task decides when its canvas takes the focus.
+      autoFocus: false,
+      input: {
+        // Page elements above the canvas keep their presses to themselves.
+        windowEvents: false,
+        activePointers: 3,
+        // The document hears a key before the window, where the frame's page may prevent it.
+        keyboard: { target: document },
+      },
+      loader: { crossOrigin: 'anonymous' },
+      render: { antialias: true, roundPixels: true, mipmapFilter: 'LINEAR_MIPMAP_LINEAR' },
+      scene: {
+        init: () => this.onInit(),
+        preload: () => this.scene && queueAssets(this.scene, hooks.assets(), hooks),
+        create: () => this.onCreate(),
+        update: (time: number) => this.onUpdate(time),
+      },
+    });
+    // The engine counts no frame as longer than 1/60 s at the start and while the page lacks focus.
+    game.loop.smoothDelta = (delta) => Math.min(delta, LONGEST_FRAME_MS);
+
+    this.game = Object.assign(game, { world: { ...design } });
+    this.sounds = new Sounds(game);
+    this.resizes = new ResizeObserver(() => this.refit());
+    this.resizes.observe(container);
+  }
+
+  get isPaused(): boolean {
+    return this.paused;
+  }
+
+  /** Page pixels that the host keeps free inside the container. */
+  setInsets(insets: Insets): void {
+    this.insets = { ...insets };
+    this.refit();
+  }
+
+  /** Fits the canvas to the container as that is now. */
+  refit(): void {
+    const { canvas, scale } = this.game;
+    const { clientWidth: width, clientHeight: height } = this.options.container;
+    if (this.ended || !canvas || width === 0 || height === 0) return;
+
+    const place = this.place();
+    canvas.style.width = `${place.width}px`;
+    canvas.style.height = `${place.height}px`;
+    canvas.style.marginLeft = `${place.left}px`;
+    canvas.style.marginTop = `${place.top}px`;
+    // Without this the engine goes on turning presses into places by the old size.
+    scale.getParentBounds();
+    scale.refresh();
+
+    this.view = viewOf(this.options.design, place, { width, height }, this.insets);
+    this.hooks.fitted?.(this.view);
+  }
+
+  /** Stops play, timers, tweens, input and sound; the picture stays. */
+  pause(): void {
+    if (this.paused || this.ended) return;
+    this.paused = true;
+    this.sounds.pause();
+    if (this.created) this.scene?.scene.pause();
+  }
+
+  /** Answers whether the stage was paused. */
+  resume(): boolean {
+    if (!this.paused || this.ended) return false;
+    this.paused = false;
+    this.sounds.resume();
+    if (this.created) this.scene?.scene.resume();
+    this.endLostDrags();
+    return true;
+  }
+
+  blockInput(): void {
+    this.game.input.enabled = false;
+  }
+
+  /** Ends the engine for good; `keepPicture` leaves the canvas with what it shows. */
+  destroy(keepPicture = false): void {
+    if (this.ended) return;
+    this.ended = true;
+    this.resizes.disconnect();
+    this.sounds.destroy();
+    this.blockInput();
+    this.game.destroy(!keepPicture);
+    // The engine goes at its next frame, and a hidden page has none.
+    if (document.hidden && this.game.loop.running) this.game.loop.tick();
+    this.scene = undefined;
+  }
+
+  private place(): Placement {
+    const { container, design, fit = 'all', largest } = this.options;
+    const size = { width: container.clientWidth, height: container.clientHeight };
+    const mode = typeof fit === 'function' ? fit(size, this.insets ?? NO_INSETS) : fit;
+    return placeCanvas(mode, design, size, largest);
+  }
+
+  private onInit(): void {
+    if (this.ended) return;
+    const scene = (this.scene = this.game.scene.scenes[0]);
+    // Shown by the task once it has something to show.
+    scene.scene.setVisible(false);
+    if (this.sharpness > 1) sharpenScene(scene, this.sharpness);
+    this.driveTweens(scene);
+    scene.events.on('preupdate', (_time: number, delta: number) => this.steps.add(delta));
+    scene.events.on('render', () => this.hooks.render?.());
+    this.refit();
+    this.hooks.init?.();
+  }
+
+  private onCreate(): void {
+    if (this.ended) return;
+    this.hooks.create();
+    // The engine refuses a pause while it loads: what was asked for until now holds from here on.
+    this.created = true;
+    if (this.paused) this.scene?.scene.pause();
+  }
+
+  private onUpdate(time: number): void {
+    for (let due = this.steps.due; due > 0; due--) {
+      if (this.paused || this.ended) return;
+      this.hooks.update?.(time, STEP_MS);
+    }
+  }
+
+  /** The engine's tweens read the wall clock, and would jump by the length of every pause. */
+  private driveTweens(scene: Phaser.Scene): void {
+    const { frameTweens } = this.options;
+    scene.tweens.getDelta = () => (frameTweens ? this.steps.due * STEP_MS : this.steps.frameMs);
+  }
+
+  /** A finger lifted during a pause ended its drag unheard; the next press would go on with it. */
+  private endLostDrags(): void {
+    const input = this.scene?.input as DragInput | undefined;
+    if (!input) return;
+    for (const pointer of input.manager.pointers) {
+      if (pointer.isDown || input.getDragState(pointer) === 0) continue;
+      input.processDragUpEvent(pointer);
+      input.setDragState(pointer, 0);
+    }
+  }
+}

@@ -1,0 +1,11 @@
+import { expect, it } from 'vitest';
+import { judgeAccuracy } from './accuracy';
+
+it.each([
+  [81, 'up'],
+  [80, 'stay'],
+  [50, 'stay'],
+  [49, 'down'],
+])('an accuracy of %i means %s', (accuracy, verdict) => {
+  expect(judgeAccuracy(accuracy, { minAccuracy: 50, maxAccuracy: 80 })).toBe(verdict);
+});

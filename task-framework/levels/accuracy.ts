@@ -1,0 +1,17 @@
+export type Verdict = 'up' | 'down' | 'stay';
+
+/** Both in the unit of the accuracy. An accuracy that equals a bound lies between them. */
+export interface AccuracyBounds {
+  minAccuracy: number;
+  maxAccuracy: number;
+}
+
+/** What an accuracy means for the player's level. */
+export function judgeAccuracy(
+  accuracy: number,
+  { minAccuracy, maxAccuracy }: AccuracyBounds,
+): Verdict {
+  if (accuracy > maxAccuracy) return 'up';
+  if (accuracy < minAccuracy) return 'down';
+  return 'stay';
+}

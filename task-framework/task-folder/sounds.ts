@@ -1,0 +1,88 @@
+/** What a sound means. Every game uses the same sound for the same meaning. */
+export type EffectName =
+  | 'button'
+  | 'pickUp'
+  | 'drop'
+  | 'select'
+  | 'unselect'
+  | 'slide'
+  | 'reveal'
+  | 'close'
+  | 'hint'
+  | 'right'
+  | 'wrong'
+  | 'away'
+  | 'bonus'
+  | 'power'
+  | 'sublevelUp'
+  | 'levelUp'
+  | 'levelDown'
+  | 'tick'
+  | 'countdown'
+  | 'start'
+  | 'timeLow'
+  | 'timeUp'
+  | 'win'
+  | 'softHit'
+  | 'woodHit'
+  | 'stoneHit'
+  | 'pop'
+  | 'splash'
+  | 'puff';
+
+/** `stroll` suits most games; `still` reading and memory, `play` balls and animals, `drive` races, `wonder` space and 3D. */
+export type Mood = 'still' | 'stroll' | 'play' | 'drive' | 'wonder';
+
+/** Layers of a soundscape; they can be joined. */
+export type SoundscapeLayer =
+  | 'rain'
+  | 'tent'
+  | 'sea'
+  | 'gulls'
+  | 'wind'
+  | 'brook'
+  | 'waterfall'
+  | 'underwater'
+  | 'night'
+  | 'birds'
+  | 'fire'
+  | 'thunder'
+  | 'leaves'
+  | 'purr'
+  | 'cabin'
+  | 'motor'
+  | 'noise';
+
+/** An effect of a game's own: the nearest meaning with one thing changed. */
+export interface Effect {
+  /**
+   * Notes parted by ";": instrument, pitch, "@" start in ms, level in dB, as in "wood A4 -2; thumb D6 @95 -14".
+   * `breath` glides and has a length: "breath 450>800 220ms".
+   */
+  notes: string;
+  ms: number;
+  /** LUFS of the loudest 200 ms. */
+  loudness: number;
+}
+
+export type EffectRecipe = (
+  | { effect: EffectName }
+  /** The nth right answer in a row, from 0 to 11. */
+  | { chain: number }
+  | Effect
+) & {
+  /** The fixed volume at which the game plays the file: it is rendered louder by as much. */
+  playedAt?: number;
+  /** Makes a loop in which the sound returns after so many ms. */
+  everyMs?: number;
+};
+
+export type SoundRecipe =
+  | EffectRecipe
+  /** A loop of 43 to 51 s; each game has a seed of its own. */
+  | { music: Mood; seed: number }
+  /** A loop for use inside a game, such as 'motor' with 2.4 s. */
+  | { loop: readonly SoundscapeLayer[]; seconds: number };
+
+/** The default export of a task's `sounds.ts`: a recipe for each sound of its asset list. */
+export type Sounds = Readonly<Record<string, SoundRecipe>>;

@@ -1,0 +1,16 @@
+/** A new page element with its classes, as the last child of its parent when there is one. */
+export function createElement<Tag extends keyof HTMLElementTagNameMap>(
+  tag: Tag,
+  classNames?: string,
+  parent?: HTMLElement,
+): HTMLElementTagNameMap[Tag] {
+  const element = document.createElement(tag);
+  addClasses(element, classNames);
+  parent?.append(element);
+  return element;
+}
+
+/** Adds class names that have blanks between them. */
+export function addClasses(element: HTMLElement, classNames = ''): void {
+  element.classList.add(...classNames.split(' ').filter(Boolean));
+}

@@ -1,0 +1,93 @@
+import { existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { dirname, join, relative } from 'node:path';
+import { giveUp, project, run } from './prepare.mjs';
+import { contentHash, filesUnder } from './site/files';
+import { BuildReport, printFirstLoad } from './site/first-load';
+import { copyAssets, writeTaskIcons } from './site/pictures';
+import { writeTexts } from './site/texts';
+
+process.chdir(project);
+
+const isProduction = process.argv.includes('--production');
+const site = isProduction ? 'dist/production/browser' : 'dist/site';
+const stampFile = isProduction ? 'dist/production/built.json' : 'dist/built.json';
+
+interface Step {
+  what: string;
+  /** The step is left out while these files and folders are what they were. */
+  madeFrom: string[];
+  only?: RegExp;
+  make: () => void | Promise<void>;
+}
+
+const steps: Step[] = [
+  {
+    what: 'tasks',
+    madeFrom: [
+      ...['tasks', 'task-framework', 'task-loader', 'host-contract', 'e2e', 'tools'],
+      'app/tasks/catalogue/task-table.ts',
+    ],
+    make: () => build('tsx', 'tools/tasks/build.ts', ...(isProduction ? ['--production'] : [])),
+  },
+  {
+    what: 'app',
+    madeFrom: ['app', 'host-contract', 'settings', 'angular.json', 'tsconfig.json'],
+    make: buildApp,
+  },
+  {
+    what: 'texts and pictures',
+    madeFrom: ['assets', 'tasks', 'tools/site'],
+    only: /^assets|^tools|app-texts\.\w+\.json$|icon\.svg$/,
+    make: async () => {
+      copyAssets(site);
+      writeTexts(site);
+      await writeTaskIcons(site);
+    },
+  },
+];
+
+function build(...command: string[]) {
+  if (!run(command)) throw new Error(`"${command.join(' ')}" failed.`);
+}
+
+function buildApp() {
+  const target = isProduction
+    ? ['--configuration', 'production', '--output-path', 'dist/production']
+    : ['--configuration', 'development'];
+  build('ng', 'build', '--stats-json', ...target);
+
+  const reportFile = join(site, 'stats.json');
+  const report = JSON.parse(readFileSync(reportFile, 'utf8')) as BuildReport;
+  rmSync(reportFile);
+  removeEarlierScripts(report);
+  printFirstLoad(site, report);
+}
+
+/** Names change with the content, so each build would add its files to those of the last. */
+function removeEarlierScripts({ outputs }: BuildReport) {
+  for (const file of filesUnder(site)) {
+    const name = relative(site, file);
+    if (/^(media\/)?[^/]+-[A-Z0-9]{8}\.\w+(\.map)?$/.test(name) && !(name in outputs)) rmSync(file);
+  }
+}
+
+const built: Record<string, string> =
+  existsSync(site) && existsSync(stampFile) ? JSON.parse(readFileSync(stampFile, 'utf8')) : {};
+
+try {
+  for (const { what, madeFrom, only = /./, make } of steps) {
+    const files = ['package-lock.json', ...madeFrom]
+      .flatMap((path) => filesUnder(path))
+      .filter((file) => only.test(file) && !/\.(test|spec)\.ts$/.test(file));
+    const state = contentHash(files);
+    if (built[what] === state) continue;
+
+    console.log(`Building the ${what}.`);
+    await make();
+    built[what] = state;
+    mkdirSync(dirname(stampFile), { recursive: true });
+    writeFileSync(stampFile, JSON.stringify(built));
+  }
+} catch (error) {
+  giveUp(error instanceof Error ? error.message : String(error));
+}

@@ -1,0 +1,30 @@
+import { type Sound, SAMPLE_RATE } from './signal';
+
+const HEADER_BYTES = 44;
+const SAMPLE_BYTES = 2;
+
+/** A plain WAV file with 16 bits a sample. */
+export function encodeWav(channels: readonly Sound[]): Buffer {
+  const frameBytes = SAMPLE_BYTES * channels.length;
+  const dataBytes = frameBytes * channels[0].length;
+  const file = Buffer.alloc(HEADER_BYTES + dataBytes);
+  file.write('RIFF', 0);
+  file.writeUInt32LE(file.length - 8, 4);
+  file.write('WAVEfmt ', 8);
+  file.writeUInt32LE(16, 16);
+  file.writeUInt16LE(1, 20);
+  file.writeUInt16LE(channels.length, 22);
+  file.writeUInt32LE(SAMPLE_RATE, 24);
+  file.writeUInt32LE(SAMPLE_RATE * frameBytes, 28);
+  file.writeUInt16LE(frameBytes, 32);
+  file.writeUInt16LE(8 * SAMPLE_BYTES, 34);
+  file.write('data', 36);
+  file.writeUInt32LE(dataBytes, 40);
+  channels.forEach((channel, side) =>
+    channel.forEach((sample, i) => {
+      const value = Math.round(0x7fff * Math.max(-1, Math.min(1, sample)));
+      file.writeInt16LE(value, HEADER_BYTES + i * frameBytes + side * SAMPLE_BYTES);
+    }),
+  );
+  return file;
+}

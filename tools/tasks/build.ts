@@ -1,0 +1,100 @@
+// Builds tasks into the site: npx tsx tools/tasks/build.ts [KEY…] [--production] [--watch]
+// Without keys it builds all tasks. The samples of the browser tests stay out of a production build.
+import { execFile } from 'node:child_process';
+import { readFile } from 'node:fs/promises';
+import { availableParallelism } from 'node:os';
+import { join } from 'node:path';
+import { parseArgs, promisify } from 'node:util';
+import sharp from 'sharp';
+import { Studio } from '../sound/studio';
+import { hashOf, writeWhole } from './files';
+import { framePage } from './frame-page';
+import { ROOT, siteFolder } from './places';
+import { type Edition, hashOfCommonSources, publishTask } from './publish';
+import { findTasks } from './task-folder';
+import { whenSourcesChange } from './watch';
+
+const { values: options, positionals: keys } = parseArgs({
+  allowPositionals: true,
+  options: { production: { type: 'boolean' }, watch: { type: 'boolean' } },
+});
+
+async function buildAll(): Promise<boolean> {
+  const all = await findTasks();
+  const unknown = keys.filter((key) => !all.some((task) => task.key === key));
+  if (unknown.length > 0) throw new Error(`There is no task ${unknown.join(', ')}`);
+  const tasks = all.filter(({ key, isSample }) =>
+    keys.length > 0 ? keys.includes(key) : !(isSample && options.production),
+  );
+
+  const studio = await Studio.open();
+  try {
+    const edition = await newEdition(studio);
+    const results = [await report('task page', () => publishFramePage(edition))];
+    const waiting = [...tasks];
+    const buildNext = async () => {
+      for (let task = waiting.shift(); task; task = waiting.shift()) {
+        const { key } = task;
+        results.push(await report(key, () => publishTask(task, edition)));
+      }
+    };
+    await Promise.all(Array.from({ length: availableParallelism() }, buildNext));
+    return results.every((isDone) => isDone);
+  } finally {
+    await studio.close();
+  }
+}
+
+/** Says how it went. A failed task doesn't keep the others from being built. */
+async function report(name: string, build: () => Promise<'built' | 'same'>): Promise<boolean> {
+  const start = performance.now();
+  try {
+    const result = await build();
+    const seconds = ((performance.now() - start) / 1000).toFixed(1);
+    if (result === 'built') console.log(`${name}: built in ${seconds} s`);
+    return true;
+  } catch (error) {
+    const lines = (error as Error).message.split('\n');
+    console.error(lines.map((line) => `${name}: ${line}`).join('\n'));
+    return false;
+  }
+}
+
+async function newEdition(studio: Studio): Promise<Edition> {
+  const pictureSources = ['atlas.ts', 'pictures.ts'].map((file) =>
+    readFile(join(ROOT, 'tools/tasks', file)),
+  );
+  const isProduction = options.production ?? false;
+  const mode = options.watch ? 'watched' : isProduction ? 'production' : 'development';
+  return {
+    studio,
+    pictureCode: hashOf(JSON.stringify(sharp.versions), ...(await Promise.all(pictureSources))),
+    isProduction,
+    isWatched: options.watch ?? false,
+    commonHash: hashOf(mode, hashOfCommonSources()),
+    frameworkCommit: await readFrameworkCommit(),
+  };
+}
+
+/** Branch, commit and time of the last change to the framework. */
+async function readFrameworkCommit(): Promise<string> {
+  const git = async (...values: string[]) =>
+    (await promisify(execFile)('git', values, { cwd: ROOT })).stdout.trim();
+  try {
+    const branch = await git('rev-parse', '--abbrev-ref', 'HEAD');
+    const folders = ['task-framework', 'host-contract'];
+    return `${branch}:${await git('log', '-1', '--format=%h:%ct', '--', ...folders)}`;
+  } catch {
+    return 'unknown:unknown:0';
+  }
+}
+
+async function publishFramePage({ isProduction }: Edition): Promise<'same'> {
+  for (const [path, content] of await framePage(isProduction)) {
+    await writeWhole(join(siteFolder(isProduction), 'assets/tasks', path), content);
+  }
+  return 'same';
+}
+
+if (!(await buildAll())) process.exitCode = 1;
+if (options.watch) whenSourcesChange(buildAll);

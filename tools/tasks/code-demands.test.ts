@@ -1,0 +1,50 @@
+import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterAll, expect, it } from 'vitest';
+import { membersOfTask, missingThings, readDemands } from './code-demands';
+
+const folder = mkdtempSync(join(tmpdir(), 'code-'));
+afterAll(() => rmSync(folder, { recursive: true }));
+
+const sourceOf = (code: string) => {
+  const path = join(folder, `${Math.random()}.ts`);
+  writeFileSync(path, code);
+  return [path];
+};
+
+it('names what the code asks for and the folder lacks', async () => {
+  const demands = await readDemands(
+    sourceOf(`class Game extends Canvas2DTask {
+      declare soundPop: GameSound;
+      onCreate() {
+        getText(this.languageBundle, 'TEXT_GO');
+        getText(this.languageBundle, 'TEXT_STOP');
+        this.scene.add.image(0, 0, 'atlas', 'bud');
+        this.scene.add.image(0, 0, 'atlas', 'bee');
+        this.scene.textures.addCanvas('drawn', canvas);
+        this.scene.add.sprite(0, 0, 'drawn').setTexture('meadow');
+      }
+    }`),
+  );
+  const atlas = { id: 'atlas', type: 'atlas', path: 'img/a.png', additionalPath: 'img/a.json' };
+  const table = Buffer.from(JSON.stringify({ frames: { bud: {} } }));
+  const files = new Map([['img/a.json', table]]);
+  expect(missingThings(demands, [atlas], { TEXT_GO: 'Go' }, files)).toEqual([
+    'texts/en.json lacks TEXT_STOP',
+    'assets.ts has no sound "soundPop"',
+    'the atlas "atlas" lacks "bee"',
+    'assets.ts has no picture "meadow"',
+  ]);
+});
+
+it('knows the members of a task from all its bases', async () => {
+  const members = await membersOfTask(
+    sourceOf(`class Other { unrelated = 1 }
+      class Task { timer: Clock; constructor(readonly sound: Switch) {} }
+      class Canvas extends Task { get game() {} }
+      class Game extends Canvas { declare soundPop: GameSound; startTrial() {} }
+      registerTask('GAME', Game);`),
+  );
+  expect([...members].sort()).toEqual(['game', 'sound', 'startTrial', 'timer']);
+});

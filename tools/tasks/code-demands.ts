@@ -1,0 +1,141 @@
+import { readFile } from 'node:fs/promises';
+import ts from 'typescript';
+import { placeOf } from './asset-files';
+import type { Files } from './files';
+import type { Asset } from './task-folder';
+import type { TextTable } from './texts';
+
+/** What a task's code names in plain text and its folder must hold. */
+export interface CodeDemands {
+  texts: Set<string>;
+  sounds: Set<string>;
+  pictures: { texture: string; frame?: string }[];
+  /** Textures that the code draws by itself. */
+  drawn: Set<string>;
+}
+
+const TEXT_CALLS = ['getText', 'getReplacedText'];
+const DRAWING_CALLS = ['addCanvas', 'createCanvas', 'generateTexture', 'addDynamicTexture'];
+const SOUND_TYPE = 'GameSound';
+
+/** Calls that show a picture, with the place of the texture among their values. The frame comes after it. */
+const PICTURE_CALLS: Readonly<Record<string, number>> = {
+  addPiece: 3,
+  image: 2,
+  nineslice: 2,
+  setTexture: 0,
+  sprite: 2,
+  tileSprite: 4,
+};
+
+export async function readDemands(sources: readonly string[]): Promise<CodeDemands> {
+  const demands: CodeDemands = {
+    texts: new Set(),
+    sounds: new Set(),
+    pictures: [],
+    drawn: new Set(),
+  };
+  for (const source of await parse(sources)) visit(source, demands);
+  return demands;
+}
+
+function visit(node: ts.Node, demands: CodeDemands) {
+  if (ts.isCallExpression(node)) readCall(node, demands);
+  if (ts.isPropertyDeclaration(node) && node.type?.getText() === SOUND_TYPE) {
+    demands.sounds.add(node.name.getText());
+  }
+  node.forEachChild((child) => visit(child, demands));
+}
+
+function readCall({ expression, arguments: values }: ts.CallExpression, demands: CodeDemands) {
+  const name = ts.isPropertyAccessExpression(expression)
+    ? expression.name.text
+    : ts.isIdentifier(expression) && expression.text;
+  if (!name) return;
+
+  const textAt = (place: number) => {
+    const value = values[place];
+    return value && ts.isStringLiteralLike(value) ? value.text : undefined;
+  };
+  const firstText = values.find(ts.isStringLiteralLike)?.text;
+  if (TEXT_CALLS.includes(name) && firstText) demands.texts.add(firstText);
+  if (DRAWING_CALLS.includes(name) && firstText) demands.drawn.add(firstText);
+  if (Object.hasOwn(PICTURE_CALLS, name)) {
+    const texture = textAt(PICTURE_CALLS[name]);
+    if (texture) demands.pictures.push({ texture, frame: textAt(PICTURE_CALLS[name] + 1) });
+  }
+}
+
+/**
+ * The members of the class that the entry registers and of all its bases. Sounds become members under their ids:
+ * one named as a member would replace it.
+ */
+export async function membersOfTask(sources: readonly string[]): Promise<Set<string>> {
+  const classes = new Map<string, ts.ClassDeclaration>();
+  let next: string | undefined;
+  const look = (node: ts.Node) => {
+    if (ts.isClassDeclaration(node) && node.name) classes.set(node.name.text, node);
+    if (ts.isCallExpression(node) && node.expression.getText() === 'registerTask') {
+      next = node.arguments[1]?.getText();
+    }
+    node.forEachChild(look);
+  };
+  (await parse(sources)).forEach(look);
+
+  const members = new Set<string>();
+  while (next && classes.has(next)) {
+    const declaration: ts.ClassDeclaration = classes.get(next)!;
+    classes.delete(next);
+    for (const member of declaration.members) {
+      const isSound = ts.isPropertyDeclaration(member) && member.type?.getText() === SOUND_TYPE;
+      if (member.name && !isSound) members.add(member.name.getText());
+      if (ts.isConstructorDeclaration(member)) {
+        for (const value of member.parameters) {
+          if (ts.isParameterPropertyDeclaration(value, member)) members.add(value.name.getText());
+        }
+      }
+    }
+    const base = declaration.heritageClauses?.find(
+      ({ token }) => token === ts.SyntaxKind.ExtendsKeyword,
+    );
+    next = base?.types[0].expression.getText();
+  }
+  return members;
+}
+
+/** What the code asks for and the task lacks, in words. */
+export function missingThings(
+  { texts, sounds, pictures, drawn }: CodeDemands,
+  assets: readonly Asset[],
+  english: TextTable,
+  files: Files,
+): string[] {
+  const faults: string[] = [];
+  for (const key of texts) {
+    if (!Object.hasOwn(english, key)) faults.push(`texts/en.json lacks ${key}`);
+  }
+  for (const id of sounds) {
+    const isThere = assets.some((asset) => asset.id === id && asset.type === 'audio');
+    if (!isThere) faults.push(`assets.ts has no sound "${id}"`);
+  }
+  for (const { texture, frame } of pictures) {
+    if (drawn.has(texture)) continue;
+    const asset = assets.find(({ id }) => id === texture);
+    if (!asset) faults.push(`assets.ts has no picture "${texture}"`);
+    else if (frame && asset.type.startsWith('atlas')) {
+      const table = Buffer.from(files.get(placeOf(asset.additionalPath!))!).toString();
+      const { frames } = JSON.parse(table) as { frames: Record<string, unknown> };
+      if (!Object.hasOwn(frames, frame)) faults.push(`the atlas "${texture}" lacks "${frame}"`);
+    }
+  }
+  return [...new Set(faults)];
+}
+
+const parse = (sources: readonly string[]) =>
+  Promise.all(
+    sources
+      .filter((path) => path.endsWith('.ts'))
+      .map(async (path) =>
+        ts.createSourceFile(path, await readFile(path, 'utf8'), ts.ScriptTarget.Latest, true),
+      ),
+  );

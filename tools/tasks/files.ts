@@ -1,0 +1,63 @@
+import { createHash, randomUUID } from 'node:crypto';
+import { mkdir, readFile, rename, rm, writeFile } from 'node:fs/promises';
+import { dirname, join, relative } from 'node:path';
+import { filesUnder } from '../site/files';
+import { CACHE } from './places';
+
+/** Files by their path below a folder, parted by "/". */
+export type Files = Map<string, Uint8Array>;
+
+export const encode = (text: string): Uint8Array => Buffer.from(text);
+
+export async function readIfThere(path: string): Promise<Buffer | undefined> {
+  try {
+    return await readFile(path);
+  } catch (error) {
+    if ((error as NodeJS.ErrnoException).code === 'ENOENT') return undefined;
+    throw error;
+  }
+}
+
+/** The paths of all files below a folder; none when the folder isn't there. */
+export const filesBelow = (folder: string): string[] =>
+  filesUnder(folder).map((file) => relative(folder, file));
+
+/** Writes a file in one step, so that a reader never finds half of it. */
+export async function writeWhole(path: string, content: Uint8Array | string) {
+  await mkdir(dirname(path), { recursive: true });
+  const draft = `${path}.${randomUUID().slice(0, 8)}`;
+  await writeFile(draft, content);
+  await rename(draft, path);
+}
+
+/** Makes a folder hold exactly these files. What is the same already stays untouched. */
+export async function syncFolder(folder: string, files: Files) {
+  const old = filesBelow(folder);
+  await Promise.all([
+    ...old.filter((path) => !files.has(path)).map((path) => rm(join(folder, path))),
+    ...Array.from(files, async ([path, content]) => {
+      const target = join(folder, path);
+      if ((await readIfThere(target))?.equals(content)) return;
+      await writeWhole(target, content);
+    }),
+  ]);
+}
+
+export function hashOf(...parts: (string | Uint8Array)[]): string {
+  const hash = createHash('sha256');
+  for (const part of parts) hash.update(part).update('\0');
+  return hash.digest('hex').slice(0, 32);
+}
+
+/** A file that is made once for all that goes into it, given as `parts`. */
+export async function cached(
+  parts: (string | Uint8Array)[],
+  make: () => Promise<Uint8Array>,
+): Promise<Uint8Array> {
+  const path = join(CACHE, hashOf(...parts));
+  const kept = await readIfThere(path);
+  if (kept) return kept;
+  const made = await make();
+  await writeWhole(path, made);
+  return made;
+}

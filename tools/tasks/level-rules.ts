@@ -1,0 +1,43 @@
+import type { Rule } from '#task-framework/task-folder/levels';
+
+/** What a value must be to keep its rule, when it breaks it. */
+export function faultOf(value: unknown, rule: Rule): string | undefined {
+  switch (rule.kind) {
+    case 'whole':
+    case 'decimal':
+      return isNumberWithin(value, rule) ? undefined : `a ${rule.kind} number${boundsOf(rule)}`;
+    case 'flag':
+      return typeof value === 'boolean' ? undefined : 'true or false';
+    case 'text':
+      return textFault(value, rule);
+    default:
+      return listFault(value, rule);
+  }
+}
+
+function isNumberWithin(value: unknown, { kind, least = -Infinity, most = Infinity }: Rule) {
+  const isNumber = kind === 'whole' ? Number.isSafeInteger(value) : Number.isFinite(value);
+  return isNumber && (value as number) >= least && (value as number) <= most;
+}
+
+function boundsOf({ least = -Infinity, most = Infinity }: Rule): string {
+  const from = Number.isFinite(least) ? ` from ${least}` : '';
+  const to = Number.isFinite(most) ? ` up to ${most}` : '';
+  return from + to;
+}
+
+function textFault(value: unknown, { choices }: Rule): string | undefined {
+  if (typeof value !== 'string') return 'a text';
+  if (choices && !choices.includes(value)) return `one of ${choices.join(', ')}`;
+  const isReadAsOther = /^(-?\d+(\.\d+)?|true|false)$/.test(value);
+  return isReadAsOther ? 'a text that is no number or flag' : undefined;
+}
+
+function listFault(value: unknown, { entry }: Rule): string | undefined {
+  if (!Array.isArray(value)) return 'a list';
+  if (value.length === 1 && typeof value[0] === 'number') {
+    return 'a list of more than one number: a single one would be read as a number';
+  }
+  const fault = value.map((part) => faultOf(part, entry!)).find((found) => found !== undefined);
+  return fault && `a list in which each entry is ${fault}`;
+}

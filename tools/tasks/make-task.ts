@@ -1,0 +1,86 @@
+import { join, sep } from 'node:path';
+import type { Studio } from '../sound/studio';
+import { makeAsset, placeOf } from './asset-files';
+import { bundleScript } from './bundle';
+import { membersOfTask, missingThings, readDemands } from './code-demands';
+import { Drawings } from './drawings';
+import { type Files, encode } from './files';
+import { readyFiles } from './ready-files';
+import { standalonePage } from './standalone-page';
+import { type Asset, type Description, type TaskFolder, describe } from './task-folder';
+import type { TextTable } from './texts';
+
+export interface Workshop {
+  studio: Studio;
+  /** The code that makes pictures: what it made before needn't be made again. */
+  pictureCode: string;
+  isProduction: boolean;
+  /** Its tasks load again by themselves when they have been built anew. */
+  isWatched: boolean;
+}
+
+/**
+ * Makes the files of a task, by their path in its folder of the site.
+ * What its code asks for and its folder lacks is named in one error.
+ */
+export async function makeTask(
+  task: TaskFolder,
+  english: TextTable,
+  workshop: Workshop,
+): Promise<Files> {
+  const [description, script] = await Promise.all([
+    describe(task),
+    bundleScript(join(task.folder, 'index.ts'), workshop),
+  ]);
+  const assets = listAssets(description);
+  const ready = await readyFiles(task, description);
+  const sources = {
+    ...workshop,
+    ready,
+    drawings: await Drawings.open(task.folder, description.art?.default),
+    sounds: description.sounds?.default ?? {},
+  };
+
+  const faults: string[] = [];
+  const made = await Promise.all(
+    assets.map((asset) =>
+      makeAsset(asset, sources).catch((error: Error): Files => {
+        faults.push(error.message);
+        return new Map();
+      }),
+    ),
+  );
+  const files: Files = new Map([ready, ...made].flatMap((part) => [...part]));
+
+  const own = script.sources.filter((path) => path.startsWith(task.folder + sep));
+  const [demands, members] = await Promise.all([readDemands(own), membersOfTask(script.sources)]);
+  if (faults.length === 0) faults.push(...missingThings(demands, assets, english, files));
+  for (const { id, type } of assets) {
+    if (type === 'audio' && members.has(id)) {
+      faults.push(`asset "${id}": the sound would replace the task's member of this name`);
+    }
+  }
+  if (faults.length > 0) throw new Error(faults.join('\n'));
+
+  return new Map([
+    ...Array.from(files, ([path, content]) => [`assets/${path}`, content] as const),
+    ['js/Task.min.js', script.code],
+    ...(script.map ? [['js/Task.min.js.map', script.map] as const] : []),
+    ['index.html', encode(standalonePage(task.key))],
+  ]);
+}
+
+/** All assets whose files are made. Skins may share a file. */
+function listAssets({ assets }: Description): Asset[] {
+  if (!assets) return [];
+  const { ASSETS, LATE_ASSETS = [], SHIPPED_SKINS } = assets;
+  const lists = Array.isArray(ASSETS)
+    ? [ASSETS]
+    : Object.keys(ASSETS)
+        .filter((skin) => SHIPPED_SKINS?.includes(skin) ?? true)
+        .map((skin) => ASSETS[skin]);
+  const byPlace = new Map(
+    [...lists.flat(), ...LATE_ASSETS].map((asset) => [`${asset.id} ${placeOf(asset.path)}`, asset]),
+  );
+  return [...byPlace.values()];
+}

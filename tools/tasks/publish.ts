@@ -1,0 +1,66 @@
+import { existsSync } from 'node:fs';
+import { join } from 'node:path';
+import { assessmentTaskRows, trainingTaskRows } from '../../app/tasks/catalogue/task-table';
+import { contentHash, filesUnder } from '../site/files';
+import { type Files, encode, hashOf, readIfThere, syncFolder, writeWhole } from './files';
+import type { Workshop } from './make-task';
+import { ARCHIVES, LANGUAGES, ROOT, STAMPS, siteFolder } from './places';
+import type { TaskFolder } from './task-folder';
+import { writeTar } from './tar';
+import { readTexts } from './texts';
+
+export interface Edition extends Workshop {
+  /** Changes with everything that goes into all tasks alike. */
+  commonHash: string;
+  /** The framework's branch, commit and date. */
+  frameworkCommit: string;
+}
+
+/** Builds a task into the site, unless nothing of it has changed. */
+export async function publishTask(task: TaskFolder, edition: Edition): Promise<'built' | 'same'> {
+  const { key, kind, folder } = task;
+  const site = siteFolder(edition.isProduction);
+  const place = join(site, 'assets/tasks', kind, key);
+  const stamp = hashOf(edition.commonHash, hashOfSources(folder));
+  const stampFile = join(STAMPS, edition.isProduction ? 'production' : 'development', key);
+  const isSame = (await readIfThere(stampFile))?.toString() === stamp;
+  if (isSame && existsSync(place)) return 'same';
+
+  // What is up to date doesn't wait for the compiler to load.
+  const { makeTask } = await import('./make-task');
+  const texts = await readTexts(folder);
+  const files = await makeTask(task, texts[LANGUAGES[0]], edition);
+  const builtAt = new Date();
+  files.set('libCommitHash', encode(edition.frameworkCommit));
+  files.set('timestamp.txt', encode(`${builtAt.getTime()}|${stamp.slice(0, 8)}`));
+  await syncFolder(place, files);
+  await publishArchive(task, files, builtAt);
+  for (const language of LANGUAGES) {
+    const file = join(site, 'assets/i18n', language, kind, `${key}.json`);
+    await writeWhole(file, JSON.stringify(texts[language]));
+  }
+  await writeWhole(stampFile, stamp);
+  return 'built';
+}
+
+/** Of some tasks the app carries only the scripts, and downloads the rest. */
+async function publishArchive({ key, kind }: TaskFolder, files: Files, builtAt: Date) {
+  const rows = kind === 'training' ? trainingTaskRows : assessmentTaskRows;
+  if (rows[key]?.files !== 'scripts') return;
+  const content = [...files].filter(([path]) => !path.startsWith('js/') && path !== 'index.html');
+  await writeWhole(join(ARCHIVES, kind, `${key}.tar`), writeTar(new Map(content), builtAt));
+}
+
+const COMMON_SOURCES = [
+  'host-contract',
+  'package-lock.json',
+  'task-framework',
+  'tools/sound',
+  'tools/tasks',
+];
+
+export const hashOfCommonSources = () =>
+  hashOf(...COMMON_SOURCES.map((path) => hashOfSources(join(ROOT, path))));
+
+const hashOfSources = (path: string) =>
+  contentHash(filesUnder(path).filter((file) => !file.endsWith('.test.ts')));

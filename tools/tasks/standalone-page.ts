@@ -1,0 +1,22 @@
+/** A page that runs a task by itself, without the app: its entry object starts from the task's own configuration. */
+export const standalonePage = (key: string) => `<!doctype html>
+<html lang="en">
+  <head>
+    <meta charset="utf-8" />
+    <meta name="viewport" content="width=device-width, initial-scale=1, viewport-fit=cover" />
+    <title>${key}</title>
+    <link rel="stylesheet" href="../../task-loader.css" />
+  </head>
+  <body>
+    <div id="taskContainer" class="taskContainer regularContainer"></div>
+    <script src="../../phaser.min.js"></script>
+    <script src="js/Task.min.js"></script>
+    <script>
+      document.fonts.load('400 17px Lato').finally(() => {
+        ${key}.initTask();
+        ${key}.startTask();
+      });
+    </script>
+  </body>
+</html>
+`;
