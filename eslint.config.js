@@ -12,7 +12,7 @@ const walls = {
 };
 
 export default tseslint.config(
-  { ignores: ['dist', 'node_modules', '.angular', 'data', 'test-results'] },
+  { ignores: ['dist/**', 'node_modules/**', '.angular/**', 'data/**', 'test-results/**'] },
   js.configs.recommended,
   ...tseslint.configs.recommended,
   {

@@ -9,7 +9,7 @@ export const deploymentSettings: DeploymentSettings = {
   brandApiBaseUrl: here,
   scoringServerBaseUrl: here,
   scoringServerTokenKey,
-  taskDownloadBaseUrl: `${here}/app`,
+  taskDownloadBaseUrl: here,
   storefrontBaseUrl: `${here}/api/graphql`,
   storefrontAccessToken,
   appStoreAppUrl: 'itms-apps://apps.example.com/app/mindyard',

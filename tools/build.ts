@@ -1,11 +1,16 @@
-import { existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
-import { dirname, join, relative } from 'node:path';
+import { copyFileSync, existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { dirname, join, relative, resolve } from 'node:path';
+import { pathToFileURL } from 'node:url';
+import { checkProductionSettings } from '../settings/check';
 import { giveUp, project, run } from './prepare.mjs';
 import { contentHash, filesUnder } from './site/files';
 import { BuildReport, printFirstLoad } from './site/first-load';
 import { copyAssets, writeTaskIcons } from './site/pictures';
 import { writeTexts } from './site/texts';
 
+// Builds what is out of date into dist/site: npx tsx tools/build.ts
+// With --production: the site to publish, with settings/production.ts, into dist/production/browser.
+// With --sample-settings: the same where there are no settings yet, to see that it can be built.
 process.chdir(project);
 
 const isProduction = process.argv.includes('--production');
@@ -27,7 +32,7 @@ const steps: Step[] = [
       ...['tasks', 'task-framework', 'task-loader', 'host-contract', 'e2e', 'tools'],
       'app/tasks/catalogue/task-table.ts',
     ],
-    make: () => build('tsx', 'tools/tasks/build.ts', ...(isProduction ? ['--production'] : [])),
+    make: () => build(['tsx', 'tools/tasks/build.ts', ...(isProduction ? ['--production'] : [])]),
   },
   {
     what: 'app',
@@ -46,17 +51,17 @@ const steps: Step[] = [
   },
 ];
 
-function build(...command: string[]) {
-  if (!run(command)) throw new Error(`"${command.join(' ')}" failed.`);
+function build(command: string[], options = {}) {
+  if (!run(command, options)) throw new Error(`"${command.join(' ')}" failed.`);
 }
 
 function buildApp() {
   const target = isProduction
     ? ['--configuration', 'production', '--output-path', 'dist/production']
     : ['--configuration', 'development'];
-  build('ng', 'build', '--stats-json', ...target);
+  build(['ng', 'build', '--stats-json', ...target], { isQuiet: true });
 
-  const reportFile = join(site, 'stats.json');
+  const reportFile = join(isProduction ? 'dist/production' : site, 'stats.json');
   const report = JSON.parse(readFileSync(reportFile, 'utf8')) as BuildReport;
   rmSync(reportFile);
   removeEarlierScripts(report);
@@ -70,6 +75,23 @@ function removeEarlierScripts({ outputs }: BuildReport) {
     if (/^(media\/)?[^/]+-[A-Z0-9]{8}\.\w+(\.map)?$/.test(name) && !(name in outputs)) rmSync(file);
   }
 }
+
+async function checkSettings() {
+  const own = 'settings/production.ts';
+  const sample = 'settings/production.sample.ts';
+  if (!existsSync(own) && process.argv.includes('--sample-settings')) {
+    copyFileSync(sample, own);
+    process.once('exit', () => rmSync(own));
+    process.once('SIGINT', () => process.exit(130));
+  }
+  if (!existsSync(own)) giveUp(`Copy ${sample} to ${own} and fill in your addresses and keys.`);
+
+  const { deploymentSettings } = await import(pathToFileURL(resolve(own)).href);
+  const faults = checkProductionSettings(deploymentSettings);
+  if (faults.length) giveUp(`${own}:\n${faults.join('\n')}`);
+}
+
+if (isProduction) await checkSettings();
 
 const built: Record<string, string> =
   existsSync(site) && existsSync(stampFile) ? JSON.parse(readFileSync(stampFile, 'utf8')) : {};

@@ -16,9 +16,9 @@ export function ensureChromium() {
   console.log('Installing Chromium for the browser tests.');
   const isRoot = process.getuid?.() === 0;
   const fromDebian = isRoot && existsSync('/usr/bin/apt-get');
-  const quiet = { DEBIAN_FRONTEND: 'noninteractive' };
-  if (fromDebian && run(['apt-get', 'update', '-q'], quiet)) {
-    if (run(['apt-get', 'install', '-qy', 'chromium'], quiet)) return;
+  const options = { environment: { DEBIAN_FRONTEND: 'noninteractive' }, isQuiet: true };
+  if (fromDebian && run(['apt-get', 'update', '-q'], options)) {
+    if (run(['apt-get', 'install', '-qy', 'chromium'], options)) return;
   }
   if (!run(['playwright', 'install', 'chromium'])) {
     giveUp('No Chromium could be installed. Install one and name it in CHROMIUM_PATH.');

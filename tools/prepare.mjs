@@ -15,15 +15,19 @@ export function giveUp(sentence) {
 /**
  * Runs a command of the system or of an installed package and tells whether it went well.
  * @param {string[]} command
+ * @param {{ environment?: Record<string, string>, isQuiet?: boolean }} [options] A quiet command
+ *   shows what it has to say only when it fails.
  */
-export function run([name, ...parameters], environment = {}) {
+export function run([name, ...parameters], { environment = {}, isQuiet = false } = {}) {
   const binaries = join(project, 'node_modules', '.bin');
-  const { status } = spawnSync(name, parameters, {
+  const { status, stdout, stderr } = spawnSync(name, parameters, {
     cwd: project,
-    stdio: 'inherit',
+    stdio: isQuiet ? 'pipe' : 'inherit',
+    maxBuffer: Infinity,
     shell: process.platform === 'win32',
     env: { ...process.env, PATH: `${binaries}${delimiter}${process.env.PATH}`, ...environment },
   });
+  if (isQuiet && status !== 0) console.error(`${stdout}${stderr}`);
   return status === 0;
 }
 

@@ -1,5 +1,6 @@
 import { InjectionToken } from '@angular/core';
-import { Observable, of } from 'rxjs';
+import { NEVER, Observable } from 'rxjs';
+import { NotificationRecord } from './model/notification-record';
 
 // What this layer needs of the layers above it. app.config.ts puts the real services in place.
 
@@ -17,8 +18,8 @@ export interface UserAccountPort {
 }
 
 export interface NotificationStorePort {
-  storeNotification(record: unknown): void;
-  markNotificationAsHandled(record: unknown): void;
+  storeNotification(record: NotificationRecord): Promise<void>;
+  markNotificationAsHandled(record: NotificationRecord): Promise<void>;
 }
 
 export interface StepSequencePort {
@@ -33,7 +34,7 @@ export const USER_SESSION = new InjectionToken<UserSessionPort>('user session', 
   providedIn: 'root',
   factory: () => ({
     userId: '_NO_SESSION_',
-    userId$: of(),
+    userId$: NEVER,
     isSessionOpen: async () => ({ sessionIsOpen: false, hasValidatedEmail: false }),
   }),
 });
@@ -51,8 +52,8 @@ export const USER_ACCOUNT = new InjectionToken<UserAccountPort>('user account', 
 export const NOTIFICATION_STORE = new InjectionToken<NotificationStorePort>('notification store', {
   providedIn: 'root',
   factory: () => ({
-    storeNotification: () => undefined,
-    markNotificationAsHandled: () => undefined,
+    storeNotification: async () => undefined,
+    markNotificationAsHandled: async () => undefined,
   }),
 });
 

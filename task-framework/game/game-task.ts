@@ -48,6 +48,27 @@ export class GameTask extends Task {
   /** Places what the game keeps inside the playing area. */
   _setPaddings?(box: PlayingAreaBox): void;
 
+  /** The engine has loaded the files. */
+  create(): void {
+    this.showBackground();
+    if (this.initialSound !== undefined) this.setSound(this.initialSound);
+    this.onCreate();
+  }
+
+  /** Games build their board and their tutorial here, and then call the base. */
+  onCreate(): void {}
+
+  /** One step of play: milliseconds in 2D, seconds in 3D. */
+  onUpdate(_time: number, delta: number): void {
+    if (!this.has_init_game) return;
+    this.factory?.updateTrial?.(delta);
+    // Gone when the board has just ended the task.
+    this.tutorial?.onUpdate(delta);
+  }
+
+  /** Engine adapters switch their engine's sound. */
+  setSound(_isOn: boolean): void {}
+
   /** The record from which the game builds its next trial. */
   trialObject(): object {
     return this.gameMode?.trialObject ?? {};
@@ -83,6 +104,17 @@ export class GameTask extends Task {
     // The frame's page takes it from here and hands it to the host.
     Object.assign(container.style, { backgroundImage: `url("${url}")`, backgroundSize: 'cover' });
     return true;
+  }
+
+  /** Answers what the player chose in free play, or nothing when there are no levels to play. */
+  protected async readLevels(): Promise<{ choice: unknown } | undefined> {
+    try {
+      return { choice: await this.initLevels() };
+    } catch (error) {
+      // Without a reason the level loading has reported the failure itself.
+      if (error) this.log(`The levels can't be read: ${String(error)}`, 'error');
+      return undefined;
+    }
   }
 
   /** Starts the clock, and holds it with the game until `startPlay`. */

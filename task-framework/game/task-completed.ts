@@ -1,3 +1,5 @@
+import type { LevelOperation } from '../levels/positions';
+
 /** How a board reports a scored action, and with `trial` the end of a trial. */
 export interface TaskCompletedDetail {
   /** Name of the action. */
@@ -9,7 +11,7 @@ export interface TaskCompletedDetail {
   extra_time?: number | boolean;
   trial: {
     complete: boolean;
-    operation?: string;
+    operation?: LevelOperation;
   };
 }
 

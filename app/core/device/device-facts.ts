@@ -6,14 +6,14 @@ export interface ScreenFacts {
   readonly isLandscape: boolean;
 }
 
-/** Sizes come from the screen, not from the window. */
+/** Sizes come from the screen: a window may be smaller, or have a keyboard in it. */
 export function readScreen(): ScreenFacts {
   const { width, height } = screen;
   return {
     width: Math.min(width, height),
     height: Math.max(width, height),
     pixelRatio: window.devicePixelRatio,
-    isLandscape: window.matchMedia('(orientation: landscape)').matches,
+    isLandscape: window.innerWidth > window.innerHeight,
   };
 }
 
@@ -75,7 +75,11 @@ export function computeVersionCodeWithVersionString(text: string | undefined): n
 
 /** Below 0 when `a` is the older version. */
 export function compareVersions(a: string, b: string): number {
-  const numbers = (text: string) => text.trim().split('.').map((part) => parseInt(part, 10) || 0);
+  const numbers = (text: string) =>
+    text
+      .trim()
+      .split('.')
+      .map((part) => parseInt(part, 10) || 0);
   const [left, right] = [numbers(a), numbers(b)];
   for (let i = 0; i < 3; i++) {
     const difference = (left[i] ?? 0) - (right[i] ?? 0);

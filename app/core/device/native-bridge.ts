@@ -1,3 +1,5 @@
+import { fakeBridge } from './fake-bridge';
+
 /** Directories of the device's file system. */
 export type DirectoryName = 'application' | 'data' | 'cache' | 'externalCache' | 'temporary';
 
@@ -26,6 +28,9 @@ export interface NativeAnswer {
 }
 
 export interface FilesPlugin {
+  /** Native address of a file or folder, whether it exists or not. */
+  addressOf(directory: DirectoryName, path: string): string;
+  /** Rejects with "NOT_FOUND_ERR" when nothing is there. */
   exists(directory: DirectoryName, path: string): Promise<boolean>;
   createFile(directory: DirectoryName, name: string, replace: boolean): Promise<NativeFile>;
   readBytes(directory: DirectoryName, path: string): Promise<ArrayBuffer>;
@@ -38,18 +43,8 @@ export interface FilesPlugin {
   append(directory: DirectoryName, path: string, data: BlobPart): Promise<void>;
   /** An existing folder is kept. */
   createFolder(directory: DirectoryName, path: string): Promise<void>;
-  move(
-    from: DirectoryName,
-    fromPath: string,
-    to: DirectoryName,
-    toPath: string,
-  ): Promise<void>;
-  copy(
-    from: DirectoryName,
-    fromPath: string,
-    to: DirectoryName,
-    toPath: string,
-  ): Promise<void>;
+  move(from: DirectoryName, fromPath: string, to: DirectoryName, toPath: string): Promise<void>;
+  copy(from: DirectoryName, fromPath: string, to: DirectoryName, toPath: string): Promise<void>;
   removeFile(directory: DirectoryName, path: string): Promise<void>;
   /** With all that lies in it. */
   removeFolder(directory: DirectoryName, path: string): Promise<void>;
@@ -57,6 +52,25 @@ export interface FilesPlugin {
   toPageUrl(address: string): string;
   /** In bytes. */
   freeSpace(): Promise<number>;
+}
+
+/** Identifiers are texts; fire times count in milliseconds since 1970. */
+export interface LocalNotificationsPlugin {
+  clearAllLocalNotificationsWithIds(
+    ids: readonly string[],
+    done: () => void,
+    failed: (error: unknown) => void,
+  ): void;
+  scheduleLocalNotification(
+    title: string,
+    body: string,
+    id: string,
+    fireTime: number,
+    done: () => void,
+    failed: (error: unknown) => void,
+  ): void;
+  /** Those that reached the user since the last call. */
+  getNotificationsStack(callback: (ids: readonly string[]) => void): void;
 }
 
 export interface AnalyticsPlugin {
@@ -67,11 +81,13 @@ export interface AnalyticsPlugin {
 }
 
 export interface UtilityPlugin {
+  /** A second web view: made, brought to the front, closed, and told to run a script. */
   create(): Promise<unknown>;
   show(): Promise<unknown>;
   dismiss(): Promise<unknown>;
   run(script: string): Promise<unknown>;
   share(path: string, text: string): Promise<void>;
+  /** In pixels. */
   safeAreaWidth(): Promise<number>;
   openAppSettings(): Promise<void>;
   storedNotifications(): Promise<unknown[]>;
@@ -92,7 +108,6 @@ export interface NativeBridge {
   readonly platformId: 'android' | 'ios' | 'browser';
   /** Resolves at the bridge's ready event. */
   readonly ready: Promise<void>;
-  /** Calls back at "pause", "resume", "resign", "active", "backbutton", "keyboardDidShow", "keyboardDidHide". */
   on(event: BridgeEvent, callback: () => void): void;
 
   readonly app?: { version(): Promise<string>; build(): Promise<string> };
@@ -142,13 +157,7 @@ export interface NativeBridge {
 }
 
 export type BridgeEvent =
-  | 'pause'
-  | 'resume'
-  | 'resign'
-  | 'active'
-  | 'backbutton'
-  | 'keyboardDidShow'
-  | 'keyboardDidHide';
+  'pause' | 'resume' | 'resign' | 'active' | 'backbutton' | 'keyboardDidShow' | 'keyboardDidHide';
 
 export interface DatePickerOptions {
   readonly mode: 'date';
@@ -162,19 +171,18 @@ export interface DatePickerOptions {
 
 declare global {
   interface Window {
-    /** Put in place by the native shell's script, or by the simulated bridge, before the app starts. */
+    /** Put in place by the native shell's script before the app starts. Plugins may join it later. */
     nativeBridge?: NativeBridge;
+    localNotifications?: LocalNotificationsPlugin;
   }
 }
 
-const noBridge: NativeBridge = {
-  isFake: true,
-  platformId: 'browser',
-  ready: Promise.resolve(),
-  on: () => undefined,
-};
-
 /** The only door to the native shell: nothing else in the app touches a plugin. */
 export function nativeBridge(): NativeBridge {
-  return window.nativeBridge ?? noBridge;
+  return window.nativeBridge ?? fakeBridge;
+}
+
+/** A plugin that has a place of its own on the page. */
+export function localNotificationsPlugin(): LocalNotificationsPlugin | undefined {
+  return window.localNotifications;
 }

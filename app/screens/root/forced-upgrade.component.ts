@@ -62,7 +62,7 @@ export class ForcedUpgradeComponent implements OnInit {
     () =>
       !isInsideIframe() &&
       mayForceUpgradeOn(this.currentPath()) &&
-      isTooOld(this.mobileDeviceService.appVersion, this.minimumAppVersion()),
+      isTooOld(this.mobileDeviceService.appVersion(), this.minimumAppVersion()),
   );
 
   ngOnInit(): void {

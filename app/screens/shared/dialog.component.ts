@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
 import { TranslatePipe } from '@ngx-translate/core';
+import { TranslateMarkupPipe } from '../../core/language/translate-markup.pipe';
 
 /** Texts may be translation keys or finished texts; the body may hold markup. */
 export interface DialogData {
@@ -14,7 +15,7 @@ export interface DialogData {
 /** Message or question. Closes with 1 or 2 for the button pressed, with nothing in any other way. */
 @Component({
   selector: 'qrv-dialog',
-  imports: [TranslatePipe],
+  imports: [TranslateMarkupPipe, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <div class="popupDiag">
@@ -23,7 +24,7 @@ export interface DialogData {
         <div
           class="popupText"
           id="dialogText"
-          [innerHTML]="bodyText && (bodyText | translate)"
+          [innerHTML]="bodyText && (bodyText | translateMarkup)"
         ></div>
         <div class="popupBtDiv">
           @if (buttonText) {

@@ -10,6 +10,7 @@ import {
 } from '@angular/core';
 import { SafeHtml } from '@angular/platform-browser';
 import { TranslatePipe } from '@ngx-translate/core';
+import { TranslateMarkupPipe } from '../../core/language/translate-markup.pipe';
 import { IconComponent } from './icon.component';
 
 type Values = Record<string, unknown>;
@@ -22,7 +23,7 @@ const messageType = {
 /** Banner that a screen places above its form and speaks through. It goes by itself. */
 @Component({
   selector: 'qrv-error-message',
-  imports: [IconComponent, TranslatePipe],
+  imports: [IconComponent, TranslateMarkupPipe, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @if (isMessageVisible()) {
@@ -38,7 +39,7 @@ const messageType = {
           @if (htmlDescription(); as markup) {
             <div [innerHTML]="markup"></div>
           } @else if (description()) {
-            <div [innerHTML]="description() | translate: descriptionParams()"></div>
+            <div [innerHTML]="description() | translateMarkup: descriptionParams()"></div>
           }
         </div>
       </div>

@@ -84,13 +84,13 @@ export function viewOf(
   container: Size,
   kept: Insets = NO_INSETS,
 ): View {
-  const x = design.width / canvas.width;
-  const y = design.height / canvas.height;
+  const x = rounded(design.width / canvas.width);
+  const y = rounded(design.height / canvas.height);
   const right = canvas.left + canvas.width - container.width;
   const bottom = canvas.top + canvas.height - container.height;
   return {
     pixels: { x, y },
-    ratio: x / y,
+    ratio: rounded(x / y),
     insets: {
       top: Math.max(0, kept.top - canvas.top) * y,
       right: Math.max(0, kept.right + right) * x,
@@ -99,3 +99,6 @@ export function viewOf(
     },
   };
 }
+
+/** Free of the last digits' noise, so that equal sizes give equal numbers. */
+const rounded = (value: number) => Number(value.toFixed(10));

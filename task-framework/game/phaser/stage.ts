@@ -139,6 +139,23 @@ export class Stage {
     this.hooks.fitted?.(this.view);
   }
 
+  /** Lets the main camera show the part of the canvas that the container shows. */
+  fitCamera(): void {
+    const camera = this.scene?.cameras.main;
+    const { scale, canvas } = this.game;
+    if (this.ended || !camera || !canvas) return;
+
+    const { left, top, width, height } = this.place();
+    const { clientWidth, clientHeight } = this.options.container;
+    const { x, y } = scale.displayScale;
+    camera.setViewport(
+      Math.max(0, -left) * x,
+      Math.max(0, -top) * y,
+      Math.min(width, clientWidth) * x,
+      Math.min(height, clientHeight) * y,
+    );
+  }
+
   /** Stops play, timers, tweens, input and sound; the picture stays. */
   pause(): void {
     if (this.paused || this.ended) return;
@@ -170,14 +187,14 @@ export class Stage {
     this.blockInput();
     this.game.destroy(!keepPicture);
     // The engine goes at its next frame, and a hidden page has none.
-    if (document.hidden && this.game.loop.running) this.game.loop.tick();
+    if (document.hidden) setTimeout(() => this.game.loop.running && this.game.loop.tick());
     this.scene = undefined;
   }
 
   private place(): Placement {
     const { container, design, fit = 'all', largest } = this.options;
     const size = { width: container.clientWidth, height: container.clientHeight };
-    const mode = typeof fit === 'function' ? fit(size, this.insets ?? NO_INSETS) : fit;
+    const mode = typeof fit === 'function' ? fit(size, this.insets) : fit;
     return placeCanvas(mode, design, size, largest);
   }
 

@@ -1,0 +1,76 @@
+import { inject, Injectable } from '@angular/core';
+import { nativeBridge } from './device/native-bridge';
+import { SETTINGS } from './settings';
+
+type Level = 'JOURNEY' | 'LOG' | 'WARNING' | 'ERROR' | 'DEBUG';
+
+const longestText = 2000;
+const platformMarks = { ios: 'iOS', android: 'Android', browser: 'Web' };
+
+/**
+ * Sends one line per call to the cloud log. A line that can't be sent is dropped.
+ * Hand it error records, not a library's error objects: those may hold addresses and tokens.
+ */
+@Injectable({ providedIn: 'root' })
+export class CloudLogService {
+  private readonly settings = inject(SETTINGS);
+  private userId?: string;
+
+  /** Without a user nothing is sent, and nothing is kept for later. */
+  setUserId(userId: string): void {
+    this.userId = userId === '_NO_SESSION_' ? undefined : userId;
+  }
+
+  logUserJourney(text: unknown): void {
+    this.log('JOURNEY', text);
+  }
+
+  logMessage(text: unknown): void {
+    this.log('LOG', text);
+  }
+
+  logWarning(text: unknown): void {
+    this.log('WARNING', text);
+  }
+
+  logError(text: unknown): void {
+    this.log('ERROR', text);
+  }
+
+  logDebugMessage(text: unknown): void {
+    if (!this.settings.production) this.log('DEBUG', text);
+  }
+
+  private log(level: Level, value: unknown): void {
+    if (this.userId === undefined) return;
+
+    const start = `u${this.userId}: ${platformMarks[nativeBridge().platformId]} [${level}]`;
+    const text = toText(value);
+    if (text.length <= longestText) return this.send(`${start} ${text}`);
+
+    for (let i = 0; i * longestText < text.length; i++) {
+      const piece = text.slice(i * longestText, (i + 1) * longestText);
+      this.send(`${start} [${i + 1}] ${piece}`);
+    }
+  }
+
+  private send(line: string): void {
+    // Plain text needs no preflight from a page of another origin.
+    fetch(this.settings.cloudLogUrl, {
+      method: 'POST',
+      headers: { 'Content-Type': 'text/plain' },
+      body: JSON.stringify({ token: this.settings.cloudLogToken, line }),
+      keepalive: true,
+    }).catch(() => undefined);
+  }
+}
+
+function toText(value: unknown): string {
+  if (typeof value === 'string') return value;
+  try {
+    // As JSON an error would be an empty record.
+    return value instanceof Error ? String(value) : (JSON.stringify(value) ?? String(value));
+  } catch {
+    return Object.prototype.toString.call(value);
+  }
+}

@@ -1,0 +1,71 @@
+import { fakeBridge } from './fake-bridge';
+import { NativeBridge } from './native-bridge';
+import { TrialFiles } from './trial-files';
+
+const done = async () => undefined;
+
+/**
+ * A phone's bridge with plugins that live in memory. Its events are events of the document:
+ * `document.dispatchEvent(new Event('pause'))` sends the app to the background.
+ */
+export function trialBridge(platformId: 'ios' | 'android'): NativeBridge {
+  const state = { isStatusBarVisible: true, isPushEnabled: false };
+
+  return {
+    isFake: false,
+    platformId,
+    ready: Promise.resolve(),
+    on: (event, callback) => document.addEventListener(event, callback),
+
+    app: { version: async () => '3.0.0', build: async () => '1' },
+    statusBar: {
+      get isVisible() {
+        return state.isStatusBarVisible;
+      },
+      show: async () => void (state.isStatusBarVisible = true),
+      hide: async () => void (state.isStatusBarVisible = false),
+      styleDefault: done,
+      styleLightContent: done,
+    },
+    splashScreen: { hide: done },
+    keepAwake: { on: done, off: done },
+    inAppBrowser: {
+      open: async (address) => void window.open(address, '_blank', 'noopener'),
+    },
+    http: {
+      usePinnedCertificates: done,
+      head: (url, headers) => request('HEAD', url, headers),
+      request,
+    },
+    files: new TrialFiles(),
+    push: {
+      requestPermission: async () => true,
+      isEnabled: async () => state.isPushEnabled,
+      enable: async () => void (state.isPushEnabled = true),
+      token: async () => 'trial-device',
+      onNotification: (callback) =>
+        document.addEventListener('notification', (event) =>
+          callback((event as CustomEvent).detail),
+        ),
+    },
+    analytics: fakeBridge.analytics,
+  };
+}
+
+async function request(
+  method: string,
+  url: string,
+  headers: Record<string, string>,
+  body?: string,
+) {
+  try {
+    const response = await fetch(url, { method, headers, body });
+    return {
+      status: response.status,
+      headers: Object.fromEntries(response.headers),
+      body: await response.text(),
+    };
+  } catch {
+    throw { status: 3, error: 'No connection' };
+  }
+}

@@ -1,0 +1,27 @@
+import { AnalyticsWebSettings } from '../../../settings/deployment-settings';
+import { AnalyticsPlugin } from './native-bridge';
+
+/** What the native analytics plugin does on a device, for browsers: over two plain requests. */
+export function webAnalytics(settings: AnalyticsWebSettings): AnalyticsPlugin {
+  let defaults: Record<string, string> = {};
+  let remote: Record<string, string> = {};
+
+  return {
+    async logEvent(name, parameters) {
+      // Text as body goes to another host without a question beforehand.
+      const body = JSON.stringify({ name, parameters });
+      await fetch(settings.eventsUrl, { method: 'POST', body });
+    },
+    async setDefaults(values) {
+      defaults = values;
+    },
+    async fetchAndActivate() {
+      const response = await fetch(settings.remoteConfigUrl);
+      if (!response.ok) throw new Error(`Remote values: status ${response.status}`);
+      remote = await response.json();
+    },
+    async value(key) {
+      return remote[key] ?? defaults[key];
+    },
+  };
+}

@@ -1,0 +1,55 @@
+import { writeLocal } from '../core/local-storage';
+import { DocumentStore, StoredDocument } from './document-store';
+
+/** What a server said some time ago, or what the app made up in its place. */
+export interface CachedCopy<T> {
+  date: Date;
+  value: T;
+  /** Made on this device because the server couldn't be asked. */
+  isLocal: boolean;
+}
+
+interface CopyDocument extends StoredDocument {
+  date: number;
+  value: unknown;
+  isLocal: boolean;
+}
+
+export class CachedCopies {
+  constructor(
+    private readonly store: DocumentStore,
+    private readonly userId: () => string,
+  ) {}
+
+  async getCopy<T>(id: string): Promise<CachedCopy<T> | undefined> {
+    const copy = await this.store.get<CopyDocument>(id);
+    return copy && { date: new Date(copy.date), value: copy.value as T, isLocal: copy.isLocal };
+  }
+
+  async storeCopy(id: string, value: unknown, isLocal = false): Promise<void> {
+    const date = Date.now();
+    await this.store.upsert<CopyDocument>(id, (copy) => {
+      Object.assign(copy, { date, value, isLocal });
+    });
+  }
+
+  async deleteCopy(id: string): Promise<void> {
+    await this.store.delete(id);
+  }
+
+  /** Throws when local storage refuses or holds no number: callers treat that apart from "never set". */
+  getUserValue(key: string): number | undefined {
+    const text = localStorage.getItem(`${key}.${this.userId()}`);
+    if (text === null) return undefined;
+
+    const value = Number(text);
+    if (text.trim() === '' || !Number.isFinite(value)) {
+      throw new Error(`The user value ${key} should be a number and is "${text}"`);
+    }
+    return value;
+  }
+
+  setUserValue(key: string, value: number): void {
+    writeLocal(`${key}.${this.userId()}`, String(value));
+  }
+}

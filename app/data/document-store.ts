@@ -1,0 +1,159 @@
+import type PouchDb from 'pouchdb-browser';
+import { withTimeLimit } from '../core/time-limit';
+
+export interface StoredDocument {
+  _id: string;
+  _rev?: string;
+}
+
+type Database = PouchDB.Database<object>;
+
+/** Some browsers never answer a request to open a database. */
+const openingLimitMs = 10_000;
+
+/** The document database of this device: the only file that knows the library behind it. */
+export class DocumentStore {
+  /** True when the device gives no room: everything is gone with the page. */
+  isInMemory = false;
+
+  private database?: Promise<Database>;
+
+  constructor(private readonly name = 'quorvane') {}
+
+  /** Ends in a usable store, whatever the device says. Every operation does it by itself. */
+  async open(): Promise<void> {
+    await (this.database ??= this.openSomeStore());
+  }
+
+  async get<T extends StoredDocument>(id: string): Promise<T | undefined> {
+    try {
+      return await this.run((database) => database.get<T>(id));
+    } catch (error) {
+      if (isMissing(error)) return undefined;
+      throw error;
+    }
+  }
+
+  /** Writes the document as plain data and gives it its new revision. */
+  async put(document: StoredDocument): Promise<void> {
+    const plain: StoredDocument = JSON.parse(JSON.stringify(document));
+    const { rev } = await this.run((database) => database.put(plain));
+    document._rev = rev;
+  }
+
+  /**
+   * Changes a document that others may be changing too. A missing one is handed over with its id
+   * alone; `change` answers false to leave things as they are.
+   */
+  async upsert<T extends StoredDocument>(
+    id: string,
+    change: (document: Partial<T> & StoredDocument) => void | false,
+  ): Promise<Partial<T> & StoredDocument> {
+    for (;;) {
+      const document: Partial<T> & StoredDocument = (await this.get<T>(id)) ?? ({ _id: id } as T);
+      if (change(document) === false) return document;
+      try {
+        await this.put(document);
+        return document;
+      } catch (error) {
+        if (!isConflict(error)) throw error;
+      }
+    }
+  }
+
+  async remove(id: string, rev: string): Promise<void> {
+    await this.run((database) => database.remove(id, rev));
+  }
+
+  /** Removes whatever revision there is. */
+  async delete(id: string): Promise<void> {
+    for (;;) {
+      const document = await this.get(id);
+      if (!document?._rev) return;
+      try {
+        return await this.remove(id, document._rev);
+      } catch (error) {
+        if (!isConflict(error)) throw error;
+      }
+    }
+  }
+
+  /** The documents from the first to the last id, both included, in order of their ids. */
+  async range<T extends StoredDocument>(firstId: string, lastId: string): Promise<T[]> {
+    const { rows } = await this.run((database) =>
+      database.allDocs<T>({ include_docs: true, startkey: firstId, endkey: lastId }),
+    );
+    return rows.flatMap(({ doc }) => (doc ? [doc] : []));
+  }
+
+  private async run<T>(operation: (database: Database) => Promise<T>): Promise<T> {
+    const opened = (this.database ??= this.openSomeStore());
+    const database = await opened;
+    try {
+      return await operation(database);
+    } catch (error) {
+      if (this.isInMemory || !isConnectionClosed(error)) throw error;
+    }
+
+    // Phones close the connection while the app sleeps.
+    if (this.database === opened) {
+      const reopened = database.close().then(() => openPersistent(this.name));
+      reopened.catch(() => (this.database = opened)); // The next operation tries again.
+      this.database = reopened;
+    }
+    return operation(await this.database);
+  }
+
+  private async openSomeStore(): Promise<Database> {
+    try {
+      return await withTimeLimit(openPersistent(this.name), openingLimitMs);
+    } catch (error) {
+      console.warn('No room for documents on this device, keeping them in memory:', error);
+      this.isInMemory = true;
+      return openInMemory(this.name);
+    }
+  }
+}
+
+export function isConflict(error: unknown): boolean {
+  return statusOf(error) === 409;
+}
+
+export function isMissing(error: unknown): boolean {
+  return statusOf(error) === 404;
+}
+
+/** For a log line: the browser's own errors would be "{}" as JSON. */
+export function storeErrorAsJson(error: unknown): string {
+  const { name, message, status, reason } = error as Error & { status?: number; reason?: string };
+  return JSON.stringify({ name, message, status, reason });
+}
+
+function statusOf(error: unknown): number | undefined {
+  return (error as { status?: number } | undefined)?.status;
+}
+
+function isConnectionClosed(error: unknown): boolean {
+  const { name, message } = error as Error;
+  return name === 'InvalidStateError' || message === 'database is closed';
+}
+
+async function loadLibrary(): Promise<typeof PouchDb> {
+  return (await import('pouchdb-browser')).default;
+}
+
+async function openPersistent(name: string): Promise<Database> {
+  const Library = await loadLibrary();
+  const database: Database = new Library(name, { adapter: 'idb' });
+  // A full disk lets a database open and then refuses to write. Local documents leave no trace.
+  const { id, rev } = await database.put({ _id: `_local/proof-${Math.random()}` });
+  await database.remove(id, rev);
+  return database;
+}
+
+async function openInMemory(name: string): Promise<Database> {
+  const Library = await loadLibrary();
+  Object.assign(globalThis, { PouchDB: Library }); // The adapter registers itself there.
+  await import('pouchdb/dist/pouchdb.memory.js');
+  return new Library(name, { adapter: 'memory' });
+}

@@ -1,0 +1,44 @@
+import { TrainingSessionType } from '../core/model/programmes';
+import {
+  AssessmentTaskAdapterV1,
+  TaskEntry,
+  taskWithKey,
+  TrainingTaskAdapterV1,
+} from '../tasks/catalogue/catalogue';
+
+/** The tests of the initial assessment that ship whole in the app, so that they run without a network. */
+export const localAssessmentTaskKeys = [
+  'THE_BLUE_SQUARE',
+  'THE_BLUE_BALL',
+  'HIGHER_NUMBERS_BIGGER_SHAPES',
+  'PICTURES_TRIO',
+  'THE_FLOWERS',
+  'THE_NUMBERS',
+];
+
+const blueShapeHalves = ['THE_BLUE_SQUARE', 'THE_BLUE_BALL'];
+
+/** Two games and a test that train the programme's skills, drawn by chance. */
+export function drawTrainingTaskKeys(type: TrainingSessionType, random = Math.random): string[] {
+  const games = TrainingTaskAdapterV1.getAllTasks().filter((task) => !task.isPrerelease);
+  const tests = AssessmentTaskAdapterV1.getAllTasks().filter(
+    (task) => task.canRun && !blueShapeHalves.includes(task.key),
+  );
+  return [...draw(games, 2, type, random), ...draw(tests, 1, type, random)];
+}
+
+export function entriesOf(keys: readonly string[]): TaskEntry[] {
+  return keys.flatMap((key) => taskWithKey(key) ?? []);
+}
+
+function draw(tasks: TaskEntry[], count: number, type: TrainingSessionType, random: () => number) {
+  const wanted = new Set(
+    TrainingSessionType.getDefaultSkillsForTrainingSessionWithType(type).map(({ key }) => key),
+  );
+  const fitting = tasks.filter((task) => task.skills.some(({ key }) => wanted.has(key)));
+  const pool = fitting.length < count ? [...tasks] : fitting;
+  return Array.from(
+    { length: count },
+    () => pool.splice(Math.floor(random() * pool.length), 1)[0].key,
+  );
+}

@@ -1,0 +1,133 @@
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { AccessTokenService } from './access-token.service';
+import { DocumentStore } from './document-store';
+import { LocalDatabaseService } from './local-database.service';
+import { browserProviders, CloudLogDouble, ServerDouble } from './testing/server-double';
+import { UserSessionService } from './user-session.service';
+
+let cloudLog: CloudLogDouble;
+let steps: string[];
+let logout: () => Promise<{ status?: number }>;
+
+/** The page as it stands after a reload: all services anew, over the same store. */
+function reload(): UserSessionService {
+  TestBed.resetTestingModule();
+  const navigate = (path: string[]) => steps.push(`navigate to ${path.join('/')}`);
+  TestBed.configureTestingModule({
+    providers: [browserProviders(cloudLog), { provide: Router, useValue: { navigate } }],
+  });
+  return TestBed.inject(UserSessionService);
+}
+
+const open = (session: UserSessionService, userId = '7', flags = {}) =>
+  session.openSession(userId, flags, true, `token-${userId}`, '2024-02-03');
+
+const stored = () => TestBed.inject(LocalDatabaseService).store.get('userSession_v1.1');
+
+beforeEach(async () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => undefined);
+  await new DocumentStore().delete('userSession_v1.1');
+  cloudLog = new CloudLogDouble();
+  steps = [];
+  logout = async () => ({});
+  const server = new ServerDouble({ 'user/logout': () => logout() });
+  vi.stubGlobal('fetch', server.fetch);
+});
+
+describe('a session', () => {
+  it('is open at once, with its token in place, and again after a reload', async () => {
+    const session = reload();
+    expect(await session.isSessionOpen()).toMatchObject({ sessionIsOpen: false });
+
+    session.userId$.subscribe((id) => {
+      const { Authorization } = TestBed.inject(AccessTokenService).authorization();
+      steps.push(`${id} with ${Authorization}`);
+    });
+    open(session);
+    expect(session.userId).toBe('7');
+    expect(steps).toEqual(['7 with Bearer token-7']);
+    await vi.waitFor(async () => expect(await stored()).toBeDefined());
+
+    const restored = reload();
+    expect(await restored.isSessionOpen()).toEqual({
+      sessionIsOpen: true,
+      hasValidatedEmail: true,
+    });
+    expect(restored.userId).toBe('7');
+    expect(restored.registrationDate).toEqual(new Date(2024, 1, 3, 0, 0, 1));
+  });
+
+  it('that opens while the stored one is being read stays', async () => {
+    open(reload());
+    await vi.waitFor(async () => expect(await stored()).toBeDefined());
+
+    const session = reload();
+    open(session, '8');
+
+    await session.isSessionOpen();
+    expect(session.userId).toBe('8');
+  });
+
+  it.each(['ended by the server', 'ended offline'])('%s is gone from the device', async (how) => {
+    if (how === 'ended offline') logout = () => Promise.reject(new TypeError('Failed to fetch'));
+    const session = reload();
+    open(session);
+    session.userId$.subscribe((id) => steps.push(id));
+
+    await session.closeSession();
+
+    expect(steps).toEqual(['_NO_SESSION_', 'navigate to authentication']);
+    expect(cloudLog.lines).toEqual(['7: logout']);
+    expect(await stored()).toBeUndefined();
+    expect(await reload().isSessionOpen()).toMatchObject({ sessionIsOpen: false });
+  });
+
+  it('opened while the last one is still ending stays open', async () => {
+    const session = reload();
+    open(session);
+    logout = async () => {
+      open(session, '8');
+      return {};
+    };
+
+    await session.closeSession();
+
+    expect(session.userId).toBe('8');
+  });
+});
+
+describe('details of the user', () => {
+  it.each([
+    { details: { id: 7, statsAllowedFlags: { statsAllowed: true } }, hasAccess: true },
+    { details: { id: 8, statsAllowedFlags: { statsAllowed: true } }, hasAccess: false },
+    { details: { statsAllowedFlags: { statsAllowed: false } }, hasAccess: false },
+  ])('$details open the statistics: $hasAccess', ({ details, hasAccess }) => {
+    const session = reload();
+    open(session);
+
+    session.updateNonPersonalDetails(details);
+
+    expect(session.hasAccessToStats).toBe(hasAccess);
+  });
+
+  it('that arrive after a sign-out store no session', async () => {
+    const session = reload();
+    open(session);
+    await session.closeSession();
+
+    session.updateNonPersonalDetails({ createdAt: '2024-02-03' });
+    await TestBed.inject(LocalDatabaseService).store.open();
+
+    expect(await stored()).toBeUndefined();
+  });
+});
+
+it('keeps a renewed access token', async () => {
+  const session = reload();
+  open(session);
+  TestBed.inject(AccessTokenService).takeRenewed('new', '7');
+
+  await vi.waitFor(async () => expect(await stored()).toMatchObject({ accessToken: 'new' }));
+});

@@ -1,0 +1,218 @@
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { Subject } from 'rxjs';
+import { CloudLogService } from '../core/cloud-log.service';
+import { fromLocalDay } from '../core/dates';
+import { SETTINGS } from '../core/settings';
+import { AccessTokenService } from './access-token.service';
+import { CurrentUser } from './current-user';
+import { StoredDocument, storeErrorAsJson } from './document-store';
+import { HalvernService, NonPersonalUserDetails, StatsFlags } from './halvern.service';
+import { LocalDatabaseService } from './local-database.service';
+import { noSession, storageKey } from './storage-keys';
+import { UserMustUpdateInfoList } from './user-must-update-info-list';
+
+/** Holds the access token: never log it. */
+interface SessionRecord {
+  userId: string;
+  statsAllowed?: boolean;
+  finishedInitialAssessment: boolean;
+  finishedInitialAssessmentInDevice: boolean;
+  isEmailValidated: boolean;
+  accessToken: string;
+  /** "YYYY-MM-DD" */
+  registrationDate: string;
+  /** Start of the session in milliseconds. */
+  timestamp: number;
+}
+
+type StoredSession = SessionRecord & StoredDocument;
+
+const sessionId = storageKey('userSession');
+
+/** Who is signed in, across restarts of the app. */
+@Injectable({ providedIn: 'root' })
+export class UserSessionService {
+  readonly userMustUpdateInfoList = new UserMustUpdateInfoList();
+
+  private readonly settings = inject(SETTINGS);
+  private readonly router = inject(Router);
+  private readonly cloudLog = inject(CloudLogService);
+  private readonly database = inject(LocalDatabaseService);
+  private readonly accessToken = inject(AccessTokenService);
+  private readonly halvern = inject(HalvernService);
+  private readonly user = inject(CurrentUser);
+
+  private readonly userIds = new Subject<string>();
+  /** Each change of the user. All that belongs to a user has been switched when it emits. */
+  readonly userId$ = this.userIds.asObservable();
+
+  private session?: SessionRecord;
+  /** Set once a session was opened or closed: what the store remembers is out of date then. */
+  private hasChanged = false;
+  private saving: Promise<void> = Promise.resolve();
+  private readonly restored = this.restore();
+
+  constructor() {
+    this.accessToken.renewed$.subscribe((accessToken) => this.update({ accessToken }));
+  }
+
+  get userId(): string {
+    return this.user.id;
+  }
+
+  get hasAccessToStats(): boolean {
+    if (typeof this.session?.statsAllowed !== 'boolean') return false;
+    return (
+      this.session.statsAllowed ||
+      this.hasFinishedInitialAssessment ||
+      this.hasFinishedInitialAssessmentInDevice
+    );
+  }
+
+  get hasFinishedInitialAssessment(): boolean {
+    return this.session?.finishedInitialAssessment ?? false;
+  }
+
+  get hasFinishedInitialAssessmentInDevice(): boolean {
+    return this.session?.finishedInitialAssessmentInDevice ?? false;
+  }
+
+  get hasAccessToTestFeatures(): boolean {
+    return !this.settings.production;
+  }
+
+  get currentSessionStartDate(): Date {
+    return new Date(this.session?.timestamp ?? 0);
+  }
+
+  /** 1970 when it isn't known. */
+  get registrationDate(): Date {
+    const text = this.session?.registrationDate ?? '';
+    const day = text.length === 'YYYY-MM-DD'.length ? fromLocalDay(text) : undefined;
+    day?.setSeconds(1);
+    return day ?? new Date(0);
+  }
+
+  /** Waits for the stored session; always answers. */
+  async isSessionOpen(): Promise<{ sessionIsOpen: boolean; hasValidatedEmail: boolean }> {
+    await this.restored;
+    return {
+      sessionIsOpen: this.userId !== noSession,
+      hasValidatedEmail: this.session?.isEmailValidated ?? false,
+    };
+  }
+
+  openSession(
+    userId: string,
+    flags: StatsFlags,
+    isEmailValidated: boolean,
+    accessToken: string,
+    registrationDate: string,
+  ): void {
+    this.hasChanged = true;
+    this.enter({
+      userId,
+      statsAllowed: flags.statsAllowed ?? false,
+      finishedInitialAssessment: flags.finishedAssessment ?? false,
+      finishedInitialAssessmentInDevice: false,
+      isEmailValidated,
+      accessToken,
+      registrationDate,
+      timestamp: Date.now(),
+    });
+    void this.save();
+  }
+
+  /** The details may arrive after a sign-out, or under the next user. */
+  updateNonPersonalDetails(details: NonPersonalUserDetails): void {
+    const { id, statsAllowedFlags, createdAt } = details;
+    if (id !== undefined && String(id) !== this.userId) return;
+
+    this.update({
+      ...(statsAllowedFlags?.statsAllowed === true && { statsAllowed: true }),
+      ...(typeof createdAt === 'string' && { registrationDate: createdAt }),
+    });
+  }
+
+  userHasFinishedInitialAssessmentInDevice(): void {
+    this.update({ finishedInitialAssessmentInDevice: true });
+  }
+
+  /** Not stored: the next start asks the server again. */
+  setValidatedEmail(): void {
+    if (this.session) this.session.isEmailValidated = true;
+  }
+
+  async closeSession(): Promise<void> {
+    const session = this.session;
+    this.leaveCloudLog('logout');
+    await this.halvern.logout().catch(() => undefined); // Offline one can sign out, too.
+    if (this.session === session) await this.leave();
+  }
+
+  async closeSessionAfterDeleteUser(): Promise<void> {
+    this.leaveCloudLog('delete & logout');
+    await this.leave();
+  }
+
+  private async restore(): Promise<void> {
+    try {
+      const stored = await this.database.store.get<StoredSession>(sessionId);
+      if (!this.hasChanged && stored?.userId && stored.accessToken) this.enter(stored);
+    } catch (error) {
+      console.error('Could not read the stored session:', storeErrorAsJson(error));
+    }
+  }
+
+  private enter(session: SessionRecord): void {
+    this.session = session;
+    this.accessToken.setToken(session.accessToken);
+    this.user.id = session.userId;
+    this.cloudLog.setUserId(session.userId);
+    if (!isSecondWebView()) void this.database.releaseItemsBeingSynced();
+    this.userIds.next(session.userId);
+  }
+
+  private leaveCloudLog(farewell: string): void {
+    this.cloudLog.logUserJourney(farewell);
+    this.cloudLog.setUserId(noSession);
+  }
+
+  private async leave(): Promise<void> {
+    this.hasChanged = true;
+    this.session = undefined;
+    this.accessToken.forgetToken();
+    this.user.id = noSession;
+    await this.save();
+    this.userIds.next(noSession);
+    await this.router.navigate(['authentication']);
+  }
+
+  private update(changes: Partial<SessionRecord>): void {
+    if (!this.session) return;
+    Object.assign(this.session, changes);
+    void this.save();
+  }
+
+  /** Brings the store to what is in memory by then, one write after the other. */
+  private save(): Promise<void> {
+    this.saving = this.saving.then(async () => {
+      const { session } = this;
+      try {
+        if (!session) return await this.database.store.delete(sessionId);
+        await this.database.store.upsert(sessionId, (stored) => {
+          Object.assign(stored, session, { _rev: stored._rev });
+        });
+      } catch (error) {
+        console.error('Could not store the session:', storeErrorAsJson(error));
+      }
+    });
+    return this.saving;
+  }
+}
+
+/** The second web view works on results that the first one has taken. */
+function isSecondWebView(): boolean {
+  return /web-view-clone-home|training-task-direct/.test(location.href);
+}
