@@ -1,5 +1,8 @@
 import { bootstrapApplication } from '@angular/platform-browser';
 import { appConfig } from './app.config';
+import { startTrialDevice } from './core/device/trial-device';
 import { AppRootComponent } from './screens/root/app-root.component';
 
-bootstrapApplication(AppRootComponent, appConfig).catch((error: unknown) => console.error(error));
+startTrialDevice()
+  .then(() => bootstrapApplication(AppRootComponent, appConfig))
+  .catch((error: unknown) => console.error(error));

@@ -6,6 +6,7 @@ export interface DeploymentSettings {
   readonly scoringServerBaseUrl: string;
   /** AES key of the session-id tokens: 32 bytes in Base64. */
   readonly scoringServerTokenKey: string;
+  /** Host of the archives with tasks and relaxation media, without a path. */
   readonly taskDownloadBaseUrl: string;
   /** The shop's address with the path "/api/graphql". */
   readonly storefrontBaseUrl: string;
@@ -19,7 +20,7 @@ export interface DeploymentSettings {
   readonly readMoreUrl: string;
   readonly customerCareAddress: string;
   readonly helpCenterUrl: string;
-  readonly shopPageUrls: Readonly<Record<string, string>>;
+  readonly shopPageUrls: Readonly<Record<ShopPage, string>>;
   readonly cloudLogUrl: string;
   readonly cloudLogToken: string;
   readonly audiencePixelUrl: string;
@@ -28,7 +29,17 @@ export interface DeploymentSettings {
   readonly chatSettings?: Readonly<Record<string, string>>;
 }
 
+/** Where browsers send their events and ask for remote values: a JSON table from key to text. */
 export interface AnalyticsWebSettings {
   readonly eventsUrl: string;
   readonly remoteConfigUrl: string;
 }
+
+/** The product pages, by the button of the shop that opens them. */
+export type ShopPage =
+  | 'buyNoctaAtKestrow_60pills'
+  | 'buyNormalAtKestrow_30pills'
+  | 'buyFortixAtKestrow_30pills'
+  | 'buyVaroGummiesAtKestrow'
+  | 'buyDeTessinAtKestrow'
+  | 'buyBrainVaroLumioKestrow';

@@ -49,7 +49,7 @@ export function prepare() {
 
   if (packagesAreInstalled()) return;
   console.log('Installing packages. This takes a minute or two.');
-  if (!run(['npm', 'ci', '--no-audit', '--no-fund'])) {
+  if (!run(['npm', 'ci', '--no-audit', '--no-fund', '--loglevel=error'])) {
     giveUp(
       'The packages could not be installed: see above. Is there a connection to the npm registry?',
     );

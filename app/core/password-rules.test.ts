@@ -1,9 +1,9 @@
-import { FormControl, ValidatorFn } from '@angular/forms';
+import { FormControl } from '@angular/forms';
 import { expect, it } from 'vitest';
 import { passwordValidators, specialPasswordCharacters } from './password-rules';
 
 const failuresOf = (password: string) =>
-  Object.keys(new FormControl(password, passwordValidators as ValidatorFn[]).errors ?? {});
+  Object.keys(new FormControl(password, passwordValidators).errors ?? {});
 
 it.each([
   { password: 'Sunflower-1', failures: [] },

@@ -20,7 +20,7 @@ const specialCharacter = new RegExp(
 );
 
 /** For every field that takes a new password, in the order in which the messages name the rules. */
-export const passwordValidators: readonly ValidatorFn[] = [
+export const passwordValidators: ValidatorFn[] = [
   Validators.required,
   Validators.minLength(minimumPasswordLength),
   Validators.maxLength(maximumPasswordLength),

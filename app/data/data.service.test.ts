@@ -1,0 +1,171 @@
+import { TestBed } from '@angular/core/testing';
+import { BehaviorSubject, firstValueFrom, Observable, of, take, throwError, toArray } from 'rxjs';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { MobileDeviceService } from '../core/device/mobile-device.service';
+import { AssessmentType, TrainingSessionType } from '../core/model/programmes';
+import { TrainingSession } from '../tasks/records/training-session';
+import { TrainingTaskState } from '../tasks/records/training-task-state';
+import { UserStats } from '../tasks/records/user-stats';
+import { CachedCopy } from './cached-copies';
+import { DataService } from './data.service';
+import { isTaskDateLocked } from './date-locks';
+import { EngineService } from './engine.service';
+import { LocalDatabaseService } from './local-database.service';
+import { UserSessionService } from './user-session.service';
+
+const offline = () => throwError(() => ({ status: 598 }));
+const userId$ = new BehaviorSubject('7');
+const session = {
+  userId$,
+  get userId() {
+    return userId$.value;
+  },
+};
+
+/** The store's copies in a map, and results as the tests set them. */
+class DatabaseDouble {
+  readonly copies = new Map<string, CachedCopy<unknown>>();
+  results: { taskKey: string; isLastTask: boolean }[] = [];
+  newestGame?: object;
+  partial?: unknown[];
+
+  getCopy = async (id: string) => this.copies.get(id);
+  storeCopy = async (id: string, value: unknown, isLocal = false) => {
+    this.copies.set(id, { date: new Date(), value, isLocal });
+  };
+  deleteCopy = async (id: string) => void this.copies.delete(id);
+  getStoredAssessmentResults = async () => this.results;
+  getNewestTrainingTaskResult = async () => this.newestGame;
+  getPartialAssessmentResultsAndDeleteThem = () => this.partial;
+}
+
+let database: DatabaseDouble;
+let engine: Record<string, ReturnType<typeof vi.fn>>;
+let data: DataService;
+
+const next = <T>(stream: Observable<[Date, T]>) =>
+  firstValueFrom(stream).then(([, value]) => value);
+
+beforeEach(() => {
+  vi.spyOn(console, 'warn').mockImplementation(() => undefined);
+  userId$.next('7');
+  database = new DatabaseDouble();
+  engine = {
+    getAssessmentSteps: vi.fn(offline),
+    getTrainingSteps: vi.fn(offline),
+    getTrainingTaskState: vi.fn(offline),
+    getUserStats: vi.fn(offline),
+    getScoreEvolution: vi.fn(offline),
+  };
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: UserSessionService, useValue: session },
+      { provide: LocalDatabaseService, useValue: database },
+      { provide: EngineService, useValue: engine },
+      { provide: MobileDeviceService, useValue: { isDevice: true } },
+    ],
+  });
+  data = TestBed.inject(DataService);
+});
+
+describe('the initial assessment', () => {
+  const open = async () =>
+    (await next(data.getAssessmentWithType(AssessmentType.initial))).taskKeys.join(' ');
+
+  it('is made up offline, and gives way to the server as soon as that answers', async () => {
+    expect(await open()).toContain('THE_BLUE_SQUARE THE_BLUE_BALL HIGHER_NUMBERS');
+
+    engine['getAssessmentSteps'].mockReturnValue(
+      of([
+        { taskKey: 'THE_BLUE_SHAPE', finished: false },
+        { taskKey: 'NO_SUCH_TASK', finished: false },
+        { taskKey: 'THE_FLOWERS', finished: true },
+      ]),
+    );
+    const assessment = await next(data.getAssessmentWithType(AssessmentType.initial));
+    expect(assessment.taskKeys).toEqual(['THE_BLUE_SQUARE', 'THE_BLUE_BALL']);
+    expect(assessment.numberOfTasks).toBe(3);
+  });
+
+  it('leaves out what was done on this device since its last end', async () => {
+    const done = (taskKey: string, isLastTask = false) => ({ taskKey, isLastTask });
+    database.results = [done('THE_NUMBERS', true), done('PICTURES_TRIO'), done('THE_BLUE_SHAPE')];
+    expect(await open()).toBe('HIGHER_NUMBERS_BIGGER_SHAPES THE_FLOWERS THE_NUMBERS');
+  });
+
+  it('goes on with the second half of the blue shape', async () => {
+    database.partial = [{}, undefined];
+    expect(await open()).toMatch(/^THE_BLUE_BALL/);
+  });
+});
+
+it('draws a valid training session when the server names an impossible one', async () => {
+  engine['getTrainingSteps'].mockReturnValue(of(['SNAKE', 'THE_BALL']));
+  for (let i = 0; i < 30; i++) {
+    await data.invalidateTrainingSessionWithType(TrainingSessionType.solvaroCoordination);
+    const { tasks } = await next(
+      data.getTrainingSessionWithType(TrainingSessionType.solvaroCoordination),
+    );
+    expect(TrainingSession.areTasksValidForTraining(tasks)).toBe(true);
+    expect(tasks.every((task) => task.canRun && !task.isPrerelease)).toBe(true);
+    expect(new Set(tasks).size).toBe(tasks.length);
+  }
+});
+
+describe('the state of a game', () => {
+  it('comes from this device first, then from the server', async () => {
+    database.newestGame = {
+      level: 3,
+      sublevel: 1,
+      score: 9,
+      $timestamp: new Date(1).toISOString(),
+    };
+    engine['getTrainingTaskState'].mockReturnValue(of(new TrainingTaskState('SNAKE', 5, 2, 40)));
+    const states = data.getTrainingTaskStateWithKey('SNAKE').pipe(take(2), toArray());
+    const levels = (await firstValueFrom(states)).map(([, state]) => state.level);
+    expect(levels).toEqual([3, 5]);
+  });
+
+  it('does not reach the next user', async () => {
+    let answer: (state: TrainingTaskState) => void = () => undefined;
+    engine['getTrainingTaskState'].mockReturnValue(
+      new Observable((listener) => {
+        answer = (state) => listener.next(state);
+      }),
+    );
+    const levels: number[] = [];
+    data.getTrainingTaskStateWithKey('SNAKE').subscribe(([, state]) => levels.push(state.level));
+    await vi.waitFor(() => expect(engine['getTrainingTaskState']).toHaveBeenCalled());
+    userId$.next('8');
+    answer(new TrainingTaskState('SNAKE', 9));
+    await new Promise((resolve) => setTimeout(resolve));
+    expect(levels).toEqual([1]);
+    expect(database.copies.size).toBe(0);
+  });
+});
+
+it('fails a forced request for statistics, and only that one', async () => {
+  await expect(firstValueFrom(data.getUserStats(true))).rejects.toEqual({ status: 598 });
+  expect(await next(data.getUserStats())).toEqual(UserStats.initDefault());
+});
+
+it('puts a new score in front of the stored points', async () => {
+  await data.appendToUserScoreEvolution(480);
+  await data.appendToUserScoreEvolution(Number.NaN);
+  await data.appendToUserScoreEvolution(486);
+  const points = await firstValueFrom(data.getUserScoreEvolution(10));
+  expect(points.map(({ id, value }) => [id, value])).toEqual([
+    [2, 486],
+    [1, 480],
+  ]);
+});
+
+it.each([
+  ['SNAKE', 6.9, true],
+  ['SNAKE', 7, false],
+  ['MAHJONG', 0, false],
+])('%s after %s days is locked: %s', (key, days, isLocked) => {
+  const registration = new Date(2026, 0, 1);
+  const now = new Date(registration.getTime() + days * 24 * 3600 * 1000);
+  expect(isTaskDateLocked(key, registration, now)).toBe(isLocked);
+});
