@@ -62,6 +62,6 @@ export class AppTutorialComponent {
   dismiss(): void {
     this.isVisible.set(false);
     this.usersWhoSawIt.add(this.userSession.userId);
-    this.userAccount.saveUserConfigurationValues({ GYM_TO_SPA_TUTORIAL_SHOWN: true });
+    void this.userAccount.saveUserConfigurationValues({ GYM_TO_SPA_TUTORIAL_SHOWN: true });
   }
 }

@@ -88,7 +88,7 @@ export class ForcedUpgradeComponent implements OnInit {
 
   goToAppStore(): void {
     const { appStoreAppUrl, googlePlayAppUrl } = this.settings;
-    this.mobileDeviceService.openUrl(
+    void this.mobileDeviceService.openUrl(
       this.mobileDeviceService.isiOS ? appStoreAppUrl : googlePlayAppUrl,
     );
   }

@@ -72,7 +72,7 @@ export class NagAboutNotificationsComponent implements OnInit {
   }
 
   openSettings(): void {
-    this.mobileDeviceService.openDeviceSettings();
+    void this.mobileDeviceService.openDeviceSettings();
     timer(1500)
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe(() => {

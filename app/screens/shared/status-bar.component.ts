@@ -35,7 +35,7 @@ export class StatusBarComponent implements OnInit, OnDestroy {
   }
 
   private show(isVisible: boolean, wantsDefaultStyle: boolean): void {
-    if (isVisible) this.mobileDeviceService.showStatusBar(wantsDefaultStyle);
-    else this.mobileDeviceService.hideStatusBar();
+    if (isVisible) void this.mobileDeviceService.showStatusBar(wantsDefaultStyle);
+    else void this.mobileDeviceService.hideStatusBar();
   }
 }
