@@ -38,7 +38,7 @@ export interface GameState {
   /** Absent or null: the task ends by itself on target or time. */
   gameEventsMode?: string | null;
   timerMode?: TimerMode;
-  lastGame?: LastGame;
+  lastGame?: Partial<LastGame>;
   /** The level file to read, without its ending. */
   xmlConfigFile?: string;
   development?: boolean;

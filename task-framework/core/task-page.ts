@@ -265,6 +265,11 @@ export abstract class TaskPage {
     return key === 'en_US' || languages.includes(key);
   }
 
+  protected warnOfOldCall(replacement: string): void {
+    const message = `This method has been deprecated, please use task.${replacement}()`;
+    this.log(message, 'debug', 'GamesLib');
+  }
+
   protected endDelays(): void {
     this.pageTimers.end();
   }

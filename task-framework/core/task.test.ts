@@ -3,6 +3,7 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import type { GameState, TaskActions } from '#host-contract/task-actions';
 import type { LevelConfig } from '../levels/level-file';
 import type { StepTutorial, VideoTutorial } from '../tutorials/interfaces';
+import { Emitter } from './emitter';
 import { Logger } from './logger';
 import { Task } from './task';
 import type { TaskOptions } from './task-options';
@@ -21,7 +22,8 @@ class TestGame extends Task {
     this.game = {};
     this.levels.settings = levels;
     this.levels.setTargetScore(100);
-    this.timer?.start();
+    if (this.options.clock === 'single') this.initTimer();
+    else this.timer?.start();
     this.has_init_game = true;
     return true;
   }
@@ -168,16 +170,76 @@ describe('target and time', () => {
   });
 
   it('releases a task with the single-reason clock 100 ms after its end', () => {
-    const task = play({}, {}, { clock: 'single', gameModes: false });
-    task.initTimer();
+    const whenFinish = vi.fn();
+    const standaloneResultsFunction = vi.fn(() => expect(whenFinish).toHaveBeenCalledOnce());
+    const actions = { whenFinish, standaloneResultsFunction };
+    const task = play({}, actions, { clock: 'single', gameModes: false });
     task.levels.setScore(100);
-    vi.advanceTimersByTime(1);
-    task.finish('TARGET_SCORE_REACHED');
+    vi.advanceTimersByTime(100);
+    expect(standaloneResultsFunction).toHaveBeenCalledExactlyOnceWith({});
     expect(task.destroyed).toBe(false);
     vi.advanceTimersByTime(100);
     expect(task.destroyed).toBe(true);
     expect(vi.getTimerCount()).toBe(0);
   });
+});
+
+describe('a host that lets the happenings of play decide', () => {
+  const start = async (gameEventsMode: string | null, actions: TaskActions = {}) => {
+    const task = play({ gameEventsMode }, actions, { gameModes: false, gameEvents: true });
+    const file =
+      '<config><events withdrawal-target="0"><event key="miss" value="-1"/></events></config>';
+    task.getConfig = () => Promise.resolve(new DOMParser().parseFromString(file, 'text/xml'));
+    task.factory = new Emitter();
+    task.setUpGameEvents();
+    await vi.advanceTimersByTimeAsync(6000);
+    return task;
+  };
+
+  it.each([
+    { mode: null, finished: 1, asked: 0 },
+    { mode: 'GAME_EVENTS_MODE_WITHDRAWAL', finished: 0, asked: 1 },
+    { mode: 'GAME_EVENTS_MODE_INFINITE', finished: 0, asked: 0 },
+    { mode: 'GAME_EVENTS_MODE_SIDEWAYS', finished: 0, asked: 0 },
+  ])('$mode at the target: finished $finished, asked $asked', async ({ mode, finished, asked }) => {
+    const [whenFinish, whenAskFinish] = [vi.fn(), vi.fn()];
+    const task = await start(mode, { whenFinish, whenAskFinish });
+    task.levels.setScore(100);
+    vi.advanceTimersByTime(1000);
+    expect(whenFinish).toHaveBeenCalledTimes(finished);
+    expect(whenAskFinish).toHaveBeenCalledTimes(asked);
+    task.destroy();
+  });
+
+  it('hears what the board tells, asks, and may be answered with endless play', async () => {
+    const whenAskFinish = vi.fn();
+    const task = await start('GAME_EVENTS_MODE_WITHDRAWAL', { whenAskFinish });
+    const board = task.factory as Emitter;
+    board.dispatchEvent(new CustomEvent('game:events', { detail: { key: 'miss' } }));
+    expect(whenAskFinish).toHaveBeenCalledExactlyOnceWith('NEGATIVE_EVENTS');
+    expect(task.timer?.isPaused()).toBe(true);
+
+    task.gameEvents?.setMode('GAME_EVENTS_MODE_INFINITE');
+    expect(task.timer?.isPaused()).toBe(false);
+    vi.advanceTimersByTime(30_000);
+    expect(task.destroyed).toBe(true);
+    expect(vi.getTimerCount()).toBe(0);
+  });
+});
+
+it.each([
+  { clock: 'single', to: 2, played: 1 },
+  { clock: 'single', to: 1, played: 0 },
+  { clock: 'stack', to: 2, played: 0 },
+] as const)('$clock clock, from level 1 to $to: $played sounds', ({ clock, to, played }) => {
+  const task = play({ sublevel: 1 }, {}, { clock, gameModes: false });
+  const soundLevelUp = { play: vi.fn() };
+  Object.assign(task, { soundLevelUp });
+  task.setupLevel();
+  task.levels.setLevel(to, 0);
+  task.checkGameState();
+  expect(soundLevelUp.play).toHaveBeenCalledTimes(played);
+  task.destroy();
 });
 
 describe('saved games', () => {
@@ -278,6 +340,16 @@ describe('the page around the task', () => {
     expect(style.backgroundImage).toContain('/t/assets/img/night.png');
     expect(style.backgroundSize).toBe('contain');
     task.destroy();
+  });
+
+  it.each([
+    { keepPicture: false, left: ['CANVAS'] },
+    { keepPicture: true, left: ['CANVAS', 'BUTTON'] },
+  ])('is left with $left when keepPicture is $keepPicture', ({ keepPicture, left }) => {
+    document.body.innerHTML = '<div id="taskContainer"><canvas></canvas><button></button></div>';
+    play({}, {}, { keepPicture }).destroy();
+    const { children } = document.getElementById('taskContainer')!;
+    expect([...children].map(({ tagName }) => tagName)).toEqual(left);
   });
 
   it('overrides the level in the score bar until the next preset', () => {

@@ -3,34 +3,22 @@ import type { TaskTexts } from '#host-contract/task-entry';
 import type { FinishRecord, SyncState } from '#host-contract/task-reports';
 import { isGameKey } from '#host-contract/task-keys';
 import { createGameMode } from '../levels/game-modes';
-import { type StartRecord, State } from '../levels/level-state';
+import { State } from '../levels/level-state';
 import { type SkinnedAssets, assetsOf } from './asset-url';
 import { bindMethods } from './bind-methods';
-import type { ClockTimes } from './clock';
-import {
-  END_VIDEOTUTORIAL_STATE,
-  FINISH_REASONS,
-  TIMER_REASONS,
-  type TaskStatus,
-} from './constants';
+import { ClockedTask } from './clocked-task';
+import { END_VIDEOTUTORIAL_STATE, FINISH_REASONS, GAME_EVENTS, TIMER_REASONS } from './constants';
 import { DeviceInfo } from './device-info';
+import { GameEvents } from './game-events';
 import { Connections, Dispatcher } from './host-bridge';
+import { Metrics } from './metrics';
+import { removeOverlays } from './page-elements';
 import { SingleReasonTimer } from './single-clock';
 import { Sound } from './sound-switch';
 import { Timer } from './stacked-clock';
 import { DEFAULT_SKIN } from './task-page';
 import { type TaskOptions, resolveOptions } from './task-options';
 import { TimeoutsManager } from './timeouts';
-import { TutoredTask } from './tutorial-routing';
-
-/** The scored happenings of a game, as the task and its parts use them. */
-export interface TaskGameEvents {
-  getMode(): string | undefined;
-  setMode(mode: string): void;
-  store(key: string, value?: number): void;
-  getEvents(): { date: number }[];
-  isWithdrawalByGameEventsEnabled(): boolean;
-}
 
 /** The files of a task's bundle: one list, or one for each skin. */
 export interface TaskFiles {
@@ -44,7 +32,7 @@ export interface TaskFiles {
  * Adapters build their engine from this constructor on, before the fields of a game exist: declare
  * such fields without a value and fill them in `onCreate`.
  */
-export class Task extends TutoredTask {
+export class Task extends ClockedTask {
   /** What a task's class needs of the framework. */
   static options: TaskOptions = {};
   /** True for tasks that draw below the host's insets and keep their own elements clear of them. */
@@ -64,19 +52,17 @@ export class Task extends TutoredTask {
   _state!: State;
   sound!: Sound;
   dispatcher!: Dispatcher;
-  gameEvents?: TaskGameEvents;
+  /** What happens in play, for hosts that let it decide how the task ends. */
+  gameEvents?: GameEvents;
   destroyed!: boolean;
   soundEnabled?: boolean;
   /** Sounds that became members of the task, by name. */
   _sounds_name: string[];
 
-  /** Only with the single-reason clock. */
+  /** These two only with the single-reason clock. */
   device?: DeviceInfo;
-  timeoutsManager?: TimeoutsManager;
-  status?: TaskStatus;
+  metrics?: Metrics;
 
-  /** The task's own clock; `timer` is the one in force. */
-  protected _timer?: Timer | SingleReasonTimer;
   private isFinishing?: boolean;
 
   _onGyroscopeStatusChange?(isOn: boolean): void;
@@ -145,7 +131,7 @@ export class Task extends TutoredTask {
     const { clock, gameModes } = this.options;
     if (clock === 'single') this.device = new DeviceInfo(this);
     this.levels = this._state = new State(this, {
-      state: this.gameState as StartRecord,
+      state: this.gameState,
       actions: this._actions,
     });
     if (gameModes) this.gameMode = createGameMode(this);
@@ -153,6 +139,7 @@ export class Task extends TutoredTask {
     if (clock === 'single') {
       this._timer = new SingleReasonTimer(this);
       this.timeoutsManager = new TimeoutsManager(this);
+      this.metrics = new Metrics();
     } else {
       this._timer = new Timer(this, this.isFreeMode ? undefined : () => this.tick(), 'TASK');
     }
@@ -166,12 +153,6 @@ export class Task extends TutoredTask {
     return 'GENERIC';
   }
 
-  /** The clock in force: while a tutorial runs, the tutorial's own. */
-  get timer(): Timer | SingleReasonTimer | undefined {
-    const tutorial = this.options.clock === 'stack' ? this.currentTutorial : undefined;
-    return tutorial ? tutorial.timer : this._timer;
-  }
-
   get xmlConfigFile(): string {
     return this.gameMode?.xmlConfigFile ?? this.gameState.xmlConfigFile ?? 'levelsConfig';
   }
@@ -181,8 +162,20 @@ export class Task extends TutoredTask {
     return this._actions.force_pause?.() ?? Promise.resolve();
   }
 
+  /** The game's side calls this once its board stands and before the clock runs. */
   initLevels(file?: string): Promise<unknown> {
+    if (this.options.gameEvents && !this.gameEvents) this.setUpGameEvents();
     return this.levels.initLevels(file);
+  }
+
+  setUpGameEvents(): void {
+    this.gameEvents = new GameEvents(this);
+    if (this.factory) {
+      this.factory.addEventListener?.(GAME_EVENTS, this.listenGameEvent);
+    } else {
+      const message = `Factory is not defined, disabling listening for ${GAME_EVENTS}`;
+      this.log(message, 'debug', 'GamesLib');
+    }
   }
 
   /** The game base shows the start screen of free play. */
@@ -209,48 +202,6 @@ export class Task extends TutoredTask {
     return this.onStart?.() ?? false;
   }
 
-  pause(reason?: string, pauseGame = this.options.clock === 'single', force = false): void {
-    const clock = this.timer;
-    if (!(clock instanceof SingleReasonTimer)) {
-      clock?.pause(reason, pauseGame, force);
-    } else if (clock.isReady() || clock.isStarted() || this.isTutorial()) {
-      clock.pause({ reason, task: pauseGame });
-    } else {
-      this.log('Avoiding to pause, does not seem to be ready', 'debug', 'GamesLib');
-    }
-  }
-
-  resume(reason = 'game', resumeGame = this.options.clock === 'single'): void {
-    const clock = this.timer;
-    if (!(clock instanceof SingleReasonTimer)) {
-      clock?.resume(reason, resumeGame);
-    } else if (clock.isPaused() || this.isTutorial()) {
-      clock.resume({ reason, task: resumeGame });
-    } else {
-      this.log('Avoiding to resume, does not seem to be paused', 'debug', 'GamesLib');
-    }
-  }
-
-  addExtraTime(seconds?: number | boolean): void {
-    this.timer?.addExtraTime(seconds);
-  }
-
-  /** The clock calls these two when the game itself has to stand and may go on. */
-  pauseTask(): void {
-    if (this.videoTutorial?.hasStarted()) this.videoTutorial.pause();
-  }
-
-  resumeTask(): void {
-    if (this.videoTutorial?.hasStarted()) this.videoTutorial.play();
-  }
-
-  /** Starts the single-reason clock and its tick, once. */
-  initTimer(): void {
-    if (!(this._timer instanceof SingleReasonTimer) || this._timer.isStarted()) return;
-    this._timer.start();
-    this._timer.startTicking();
-  }
-
   /** Every 100 ms of play. */
   tick(extra: Partial<SyncState> = {}): void {
     if (this.isFinishing) return;
@@ -265,7 +216,7 @@ export class Task extends TutoredTask {
     const isTraining = this.isTrainingMode || !this.gameMode;
     if (isTraining && levels.getScore() >= (levels.getTargetScore() ?? Infinity)) {
       this.onLimit(FINISH_REASONS.TARGET_SCORE_REACHED);
-    } else if (timer && timer.getPlayedTime() >= levels.getTimeLimit()) {
+    } else if (timer && !timer.isPaused() && timer.getPlayedTime() >= levels.getTimeLimit()) {
       this.onLimit(FINISH_REASONS.TIME_IS_UP);
     }
   }
@@ -288,12 +239,15 @@ export class Task extends TutoredTask {
 
   /** Without a record the host has ended the task, and hears nothing but its last state. */
   end(reason: string, record?: FinishRecord): void {
-    this.levels?.setScore(record?.score);
+    const isSingle = this.options.clock === 'single';
+    if (isSingle) this.connections?.updateState(record);
+    else this.levels?.setScore(record?.score);
     if (record && reason !== FINISH_REASONS.SKIP_TASK) {
       // The host may destroy the task in this call.
       this.connections?.finishFunction(record, reason);
     }
-    if (this.options.clock === 'single') {
+    if (isSingle) {
+      this.connections?.standaloneResultsFunction(this.metrics!.processResultsForStandalone());
       this.onEnd?.();
       this.after(100, () => this.destroy());
     } else {
@@ -337,19 +291,19 @@ export class Task extends TutoredTask {
 
   /** @deprecated `sound.on` does the same. */
   soundOn(): void {
-    this.warnOfOldCall('on');
+    this.warnOfOldCall('sound.on');
     this.sound.on();
   }
 
   /** @deprecated `sound.off` does the same. */
   soundOff(): void {
-    this.warnOfOldCall('off');
+    this.warnOfOldCall('sound.off');
     this.sound.off();
   }
 
   /** @deprecated `sound.isOn` does the same. */
   isSoundOn(): boolean {
-    this.warnOfOldCall('isOn');
+    this.warnOfOldCall('sound.isOn');
     return this.sound.isOn();
   }
 
@@ -368,6 +322,8 @@ export class Task extends TutoredTask {
     this.factory?.onDestroy?.();
     if (this.factory) this.factory.sounds = undefined;
     this.factory = undefined;
+    this.gameEvents = undefined;
+    if (!this.options.keepPicture) removeOverlays(this.getHTMLContainer());
     this.levels.onDestroy();
     this.forget('_state', 'levels', 'gameState');
     this.connections.onDestroy();
@@ -376,13 +332,10 @@ export class Task extends TutoredTask {
     this.status = undefined;
   }
 
-  protected override get clockTimes(): ClockTimes | undefined {
-    return this._timer?.times;
-  }
-
-  /** Target or time is reached: what that means is the game mode's affair. */
+  /** Target or time is reached: what that means is the affair of the game's events, or of its mode. */
   private onLimit(reason: 'TARGET_SCORE_REACHED' | 'TIME_IS_UP'): void {
-    if (!this.gameMode) this.finish(reason);
+    if (this.gameEvents) this.gameEvents.onLimit(reason);
+    else if (!this.gameMode) this.finish(reason);
     else if (reason === 'TIME_IS_UP') this.gameMode.playedTimeExceeded();
     else this.gameMode.targetScoreReached();
   }
@@ -390,13 +343,5 @@ export class Task extends TutoredTask {
   /** Drops parts that are always there while the task lives. */
   private forget(...names: (keyof Task)[]): void {
     for (const name of names) delete (this as Partial<Task>)[name];
-  }
-
-  private warnOfOldCall(name: string): void {
-    this.log(
-      `This method has been deprecated, please use task.sound.${name}()`,
-      'debug',
-      'GamesLib',
-    );
   }
 }

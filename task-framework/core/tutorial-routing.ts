@@ -15,6 +15,7 @@ export interface TaskBoard {
   /** The game's own record for a saved game. */
   readonly save_data?: object;
   sounds?: unknown;
+  addEventListener?(type: string, listener: (event: CustomEvent) => void): void;
   onDestroy?(): void;
 }
 
@@ -113,7 +114,10 @@ export abstract class TutoredTask extends TaskPage {
   checkGameState(event?: string): void {
     if (event === FINISH_REASONS.GAME_FINISHED) {
       this.finish(event);
-    } else if (this.shouldPlayVideoTutorial) {
+      return;
+    }
+    if (this.options.clock === 'single') this.playLevelUp();
+    if (this.shouldPlayVideoTutorial) {
       this.setupLevel();
       this.videoTutorial?.start();
     } else if (this.isInFirstLevel && this.canStartTutorial()) {
@@ -212,6 +216,13 @@ export abstract class TutoredTask extends TaskPage {
     const isResumed = this.endVideotutorialState === END_VIDEOTUTORIAL_STATE.RESUME_GAME;
     if (isResumed) this.resumeGameAfterVideoTutorial();
     else this.setupLevelAfterVideotutorial();
+  }
+
+  /** Tells the player of a higher level, where the game has a sound for it. */
+  private playLevelUp(): void {
+    const { soundLevelUp } = this as { soundLevelUp?: { play(): void } };
+    const before = this.currentSettings?.level['id'];
+    if (Number(this.getLevelSettings().level['id']) > Number(before)) soundLevelUp?.play();
   }
 
   private canStartTutorial(): boolean {

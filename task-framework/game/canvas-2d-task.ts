@@ -7,6 +7,7 @@ import { GameTask } from './game-task';
 import { onPhaser } from './on-phaser';
 import type { View } from './phaser/fit';
 import { type FreeSpace, freeSpaceIn } from './phaser/free-space';
+import type { EngineGame } from './phaser/stage';
 import { ScaleHooks, type ScaledGame } from './scale-hooks';
 
 /** Tells games whether they run as a web page on a desktop. */
@@ -21,7 +22,7 @@ export class Canvas2DTask extends onPhaser(GameTask) implements Partial<FreeSpac
   /** The canvas has been fitted since the present task was set up. */
   static scaleFactorIsSet?: boolean;
 
-  declare game?: InstanceType<ReturnType<typeof onPhaser>>['game'] & HostFlags;
+  declare game?: EngineGame & HostFlags;
   canvasWidth!: number;
   canvasHeight!: number;
 

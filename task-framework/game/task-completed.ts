@@ -21,7 +21,7 @@ export function scoreChange(score: unknown): number {
   return Number.isNaN(change) ? 0 : change;
 }
 
-/** What a report lacks, in the words of the log; the first ones of a list end its handling. */
+/** What a report lacks, in the words of the log. */
 export function missingInReport(detail: Partial<TaskCompletedDetail> | undefined): string[] {
   if (!detail) return ['Detail Task'];
 

@@ -1,3 +1,4 @@
+import type { GameState } from '#host-contract/task-actions';
 import { PageTimers } from '../core/page-timers';
 import type { LogLevel } from '../core/logger';
 import type { FreeModeLevel, LevelConfig, LevelSettings, TeaserSettings } from './level-file';
@@ -12,24 +13,8 @@ import {
   settingsAt,
 } from './positions';
 
-/** What the host says at the start; numbers may come as texts. */
-export interface StartRecord {
-  key?: string;
-  level?: number | string;
-  sublevel?: number | string;
-  score?: number | string;
-  development?: boolean;
-  logLevel?: string;
-  gameEventsMode?: string;
-  timerMode?: string;
-  lastGame?: Partial<Record<(typeof dateFields)[number], number | string>>;
-  tutorialPreference?: boolean;
-  league?: string;
-  trainingGame?: boolean;
-}
-
 export interface StateParams {
-  state?: StartRecord;
+  state?: GameState;
   actions?: { gameTime?: number };
 }
 
@@ -383,7 +368,7 @@ function wholeNumber(value: unknown, otherwise = 0): number {
   return Number.isNaN(number) ? otherwise : number;
 }
 
-function dateOf(lastGame: StartRecord['lastGame'] = {}): Date {
+function dateOf(lastGame: GameState['lastGame'] = {}): Date {
   const defaults = [2000, 1, 1, 0, 0, 0];
   const [year, month, ...rest] = dateFields.map((field, i) =>
     Number(lastGame[field] ?? defaults[i]),

@@ -1,5 +1,6 @@
 // @vitest-environment jsdom
 import { describe, expect, it, vi } from 'vitest';
+import type { TimerMode } from '#host-contract/timer-modes';
 import { State } from '../level-state';
 import type { GameModeTask, TrialCompletedEvent } from './game-mode';
 import { createGameMode } from './index';
@@ -17,7 +18,7 @@ const freeModeConfig =
 const teaserConfig = '<levels><level><targetScore>50</targetScore></level></levels>';
 
 interface Launch {
-  timerMode?: string;
+  timerMode?: TimerMode;
   file?: string;
   parts?: Partial<GameModeTask>;
 }
