@@ -1,3 +1,5 @@
+import { registerTask } from '#task-framework/core/entry';
 import { ASSETS } from './assets';
+import { SampleTask } from './game';
 
-console.log(ASSETS.length);
+registerTask('SAMPLE_TASK', SampleTask, ASSETS);

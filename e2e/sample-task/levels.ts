@@ -6,8 +6,8 @@ export const levelsConfig = defineLevels({
   level: { buds: whole(2, 9) },
   sublevel: {},
   levels: [
-    { buds: 2, sublevels },
-    { buds: 4, sublevels },
-    { buds: 6, buds_mobile: 5, sublevels },
+    { buds: 2, videoTutorial: true, sublevels },
+    { buds: 4, videoTutorial: true, sublevels },
+    { buds: 6, buds_mobile: 5, videoTutorial: true, sublevels },
   ],
 });

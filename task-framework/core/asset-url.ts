@@ -1,4 +1,4 @@
-import type { TaskAsset } from '#host-contract/task-actions';
+import type { TaskActions, TaskAsset } from '#host-contract/task-actions';
 
 /** What a bundle lists: one set of files, or one for each skin. */
 export type AssetList = readonly TaskAsset[];
@@ -24,6 +24,17 @@ export function assetUrl(taskFolder: string, path: string, languageKey?: string)
 export function assetsOf(skin: string, assets?: SkinnedAssets): AssetList | undefined {
   const list = isList(assets) ? assets : assets?.[skin];
   return isList(list) && list.length > 0 ? list : undefined;
+}
+
+/** Leaves a run's skin and files in the host's record: the host's own, or else the bundle's. */
+export function chooseAssets(
+  actions: TaskActions,
+  bundled: SkinnedAssets | undefined,
+  defaultSkin: string,
+): string {
+  const skin = (actions.skin ||= defaultSkin);
+  actions.taskAssets = assetsOf(skin, actions.taskAssets) ?? assetsOf(skin, bundled) ?? [];
+  return skin;
 }
 
 const isList = (assets?: SkinnedAssets): assets is AssetList => Array.isArray(assets);

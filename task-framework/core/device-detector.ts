@@ -1,7 +1,7 @@
 type HostFlag = 'isInsideSite' | 'isMobileBrowser' | 'isProduction';
 
 /** The host leaves its flags under names with a dot in them; only the boolean true counts. */
-function hostFlag(name: HostFlag): boolean {
+export function hostFlag(name: HostFlag): boolean {
   return (window as unknown as Record<string, unknown>)[`$rootScope.${name}`] === true;
 }
 

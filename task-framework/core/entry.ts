@@ -8,7 +8,7 @@ import { seededSource, setRandomSource } from './random';
 import { StandaloneRun, type TaskConfig, addressValue } from './standalone-run';
 import type { Task } from './task';
 
-type InitValues = [
+export type InitValues = [
   game: unknown,
   texts: TaskTexts,
   skills: readonly string[],
@@ -153,13 +153,16 @@ export class Facade implements TaskEntry {
  * Publishes a task's entry object under the task's key, where the host looks for it. A `seed` in the
  * page's address repeats a run.
  */
+export function publishEntry(key: string, entry: TaskEntry): void {
+  const seed = addressValue('seed');
+  if (seed) setRandomSource(seededSource(Number(seed)));
+  Object.assign(globalThis, { [key]: entry });
+}
+
 export function registerTask(
   key: string,
   TaskClass: TaskClass<Task>,
   ASSETS: SkinnedAssets = [],
 ): void {
-  const seed = addressValue('seed');
-  if (seed) setRandomSource(seededSource(Number(seed)));
-  const entry = new Facade(TaskClass, new StandaloneRun(key, ASSETS));
-  Object.assign(globalThis, { [key]: entry });
+  publishEntry(key, new Facade(TaskClass, new StandaloneRun(key, ASSETS)));
 }

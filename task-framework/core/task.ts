@@ -4,7 +4,7 @@ import type { FinishRecord, SyncState } from '#host-contract/task-reports';
 import { isGameKey } from '#host-contract/task-keys';
 import { createGameMode } from '../levels/game-modes';
 import { State } from '../levels/level-state';
-import { type SkinnedAssets, assetsOf } from './asset-url';
+import { type SkinnedAssets, chooseAssets } from './asset-url';
 import { bindMethods } from './bind-methods';
 import { ClockedTask } from './clocked-task';
 import { END_VIDEOTUTORIAL_STATE, FINISH_REASONS, GAME_EVENTS, TIMER_REASONS } from './constants';
@@ -96,9 +96,7 @@ export class Task extends ClockedTask {
     this.debugMode = debug;
     this.bestFps = bestFps;
     this._actions = actions;
-    this.skin = actions.skin ||= DEFAULT_SKIN;
-    actions.taskAssets =
-      assetsOf(this.skin, actions.taskAssets) ?? assetsOf(this.skin, ASSETS) ?? [];
+    this.skin = chooseAssets(actions, ASSETS, DEFAULT_SKIN);
     this.externalPath = actions.externalPath ?? './';
     this.taskKey = actions.key ?? state.key;
     this.isGame = isGameKey(this.taskKey);
@@ -162,7 +160,7 @@ export class Task extends ClockedTask {
     return this._actions.force_pause?.() ?? Promise.resolve();
   }
 
-  /** The game's side calls this once its board stands and before the clock runs. */
+  /** The game's side calls this once its board stands, before play begins. */
   initLevels(file?: string): Promise<unknown> {
     if (this.options.gameEvents && !this.gameEvents) this.setUpGameEvents();
     return this.levels.initLevels(file);

@@ -60,6 +60,7 @@ export async function loadFreePlay(task: LevelsTask, state: State): Promise<unkn
   reportLoaded(task);
   const choice = (await task.onFreeModeScreen()) as LevelConfig | SavedGameChoice | undefined;
   if (choice) state.settings = [choice[0]];
+  if (task.options.clock === 'single') task.initTimer();
   state.is_locked = false;
   return choice;
 }

@@ -129,3 +129,19 @@ describe('level state', () => {
     expect(state.getState()).toEqual({ ...place, ...time });
   });
 });
+
+it('starts the clock of a task that ticks by itself once a free game is chosen', async () => {
+  const steps: string[] = [];
+  const { state } = start(
+    {},
+    {
+      options: { clock: 'single' },
+      isFreeMode: true,
+      onStartUpSounds: vi.fn(),
+      onFreeModeScreen: () => Promise.resolve(void steps.push('choice')),
+      initTimer: () => void steps.push('clock'),
+    },
+  );
+  await state.initLevels();
+  expect(steps).toEqual(['choice', 'clock']);
+});

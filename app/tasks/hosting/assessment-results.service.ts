@@ -1,0 +1,95 @@
+import { inject, Injectable } from '@angular/core';
+import { lastValueFrom } from 'rxjs';
+import { AnalyticsService } from '../../core/analytics.service';
+import { CloudLogService } from '../../core/cloud-log.service';
+import { AssessmentType, TrainingSessionType } from '../../core/model/programmes';
+import { DataService } from '../../data/data.service';
+import { TokensService } from '../../data/tokens.service';
+import { UserSessionService } from '../../data/user-session.service';
+import { AssessmentTaskOutcome } from '../adapters/assessment-task-adapter';
+import { QueueService } from '../queue/queue.service';
+import { AssessmentTaskResults } from '../records/assessment-task-results';
+import { RoutesSequenceService, SequenceType } from '../sequence/routes-sequence.service';
+
+/** What happens to the results of a test when it has ended. */
+@Injectable({ providedIn: 'root' })
+export class AssessmentResultsService {
+  private readonly sequence = inject(RoutesSequenceService);
+  private readonly queueService = inject(QueueService);
+  private readonly dataService = inject(DataService);
+  private readonly tokensService = inject(TokensService);
+  private readonly userSessionService = inject(UserSessionService);
+  private readonly analyticsService = inject(AnalyticsService);
+  private readonly cloudLogService = inject(CloudLogService);
+
+  /** With it the server works out new scores: after an assessment, and after each test of a training session. */
+  get isLastTask(): boolean {
+    const { type, indexOfCurrentTaskStep, numberOfTaskSteps } = this.sequence;
+    if (type === SequenceType.training) return true;
+    return type === SequenceType.assessment && indexOfCurrentTaskStep + 1 === numberOfTaskSteps;
+  }
+
+  /** Resolves when the user may go on; fails when the last results haven't reached the server. */
+  async keep(taskKey: string, [results, rawResults]: AssessmentTaskOutcome): Promise<void> {
+    const { type, associatedKey = '', context } = this.sequence;
+    if (type === SequenceType.singleAssessmentTask) return;
+
+    const stored = this.queueService.getPartialAssessmentResultsAndDeleteThem(true);
+    // The two halves of the blue shape are one result.
+    if (taskKey === 'THE_BLUE_SQUARE') {
+      this.sequence.addToContext({ partialResults: [results, rawResults] });
+      this.queueService.pushPartialAssessmentResults(results, rawResults);
+      return;
+    }
+    if (taskKey === 'THE_BLUE_BALL') {
+      const halves = (context['partialResults'] as AssessmentTaskOutcome | undefined) ?? stored;
+      if (halves) results.appendVariables(halves[0].variables);
+    }
+
+    const saved = this.save(results);
+    this.cloudLogService.logUserJourney(`Finished ${taskKey}: STORING ${JSON.stringify(results)}`);
+    if (type === SequenceType.assessment) {
+      this.analyticsService.logAssessmentTaskFinishedInAssessment(taskKey);
+    } else {
+      this.analyticsService.logAssessmentTaskFinishedInTrainingSession(taskKey, associatedKey);
+    }
+    await saved;
+  }
+
+  /** Stamps and stores them at once, and sends what waits. */
+  async save(results: AssessmentTaskResults): Promise<void> {
+    const { isLastTask } = this;
+    if (isLastTask && this.sequence.type === SequenceType.assessment) {
+      this.userSessionService.userHasFinishedInitialAssessmentInDevice();
+    }
+    results.completeWithDate(this.tokensService.date, isLastTask);
+    this.queueService.pushAssessmenTaskResults(results);
+    this.forgetProgramme();
+
+    const flushes = [
+      this.queueService.flushAssessmentTaskResultsForAssessment(),
+      this.queueService.flushAssessmentTaskResultsForTrainingSession(),
+    ];
+    await Promise.all(
+      flushes.map((flush) =>
+        lastValueFrom(flush, { defaultValue: true }).catch((error: unknown) => {
+          // Others are sent with those that follow.
+          if (isLastTask) throw error;
+        }),
+      ),
+    );
+  }
+
+  /** The copy on the device still has the test among those to do. */
+  forgetProgramme(): void {
+    const { type, associatedKey = '' } = this.sequence;
+    if (type === SequenceType.assessment) {
+      void this.dataService.invalidateAssessmentWithType(new AssessmentType(associatedKey));
+    }
+    if (type === SequenceType.training) {
+      void this.dataService.invalidateTrainingSessionWithType(
+        new TrainingSessionType(associatedKey),
+      );
+    }
+  }
+}

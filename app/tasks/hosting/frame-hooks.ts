@@ -1,0 +1,44 @@
+import { TaskFrameWindow } from '../adapters/task-frame';
+import { Styles } from './task-background';
+
+/** What the page in the frame calls on the window around it. */
+export interface FrameHooks {
+  /** The page stands, and a task may be loaded into it. */
+  finishedFrameSetup(frameWindow: TaskFrameWindow): void;
+  setBackgroundImageOrClass(image?: string, classNames?: string, styles?: Styles): void;
+  addCssElement(cssText: string): void;
+  isPhone(): boolean;
+  isDesktopBrowser(): boolean;
+  windowLostFocus(): void;
+  error(text: unknown): void;
+  log(text: unknown): void;
+  warn(text: unknown): void;
+  info(text: unknown): void;
+}
+
+const appWindow = window as unknown as Record<string, unknown>;
+
+/** The answer takes the hooks away again, unless the next screen has put its own in their place. */
+export function offerHooks(hooks: FrameHooks): () => void {
+  const named = Object.entries(hooks).map(
+    ([name, hook]) => [`__$quorvane$__${name}`, hook] as const,
+  );
+  for (const [name, hook] of named) appWindow[name] = hook;
+  return () => {
+    for (const [name, hook] of named) if (appWindow[name] === hook) delete appWindow[name];
+  };
+}
+
+/** Facts that the frame copies and tasks read. They stay when the screen goes. */
+export function tellPlaceFacts(facts: {
+  isInsideSite?: boolean;
+  isMobileBrowser?: boolean;
+  isProduction?: boolean;
+}): void {
+  for (const [name, value] of Object.entries(facts)) appWindow[`$rootScope.${name}`] = value;
+}
+
+/** An iPad that asks for desktop pages gives itself away by its touches only. */
+export function isIpadAsDesktop({ userAgent, maxTouchPoints } = navigator): boolean {
+  return userAgent.includes('Macintosh') && maxTouchPoints > 1;
+}

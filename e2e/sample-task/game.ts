@@ -1,0 +1,62 @@
+/// <reference types="phaser" />
+import { addressValue } from '#task-framework/core/standalone-run';
+import type { TaskOptions } from '#task-framework/core/task-options';
+import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
+import type { GameSound } from '#task-framework/game/phaser/sounds';
+import type { LevelSettings } from '#task-framework/task-folder/levels';
+import type { levelsConfig } from './levels';
+import { Meadow } from './meadow';
+import { SampleTutorial } from './tutorial';
+import { StandInVideo } from './video';
+
+/** Right taps that lead to the next sublevel. */
+const FLOWERS_TO_FIND = 3;
+
+/** Stands in for games that aren't built, and shows how one is: the player finds the open flower among buds. */
+export class SampleTask extends Canvas2DTask {
+  /** With "?tutorial=combined" in the page's address the tutorial also plays videos. */
+  static override options: TaskOptions =
+    addressValue('tutorial') === 'combined' ? { tutorial: 'combined' } : {};
+
+  declare factory?: Meadow;
+  declare tutorial?: SampleTutorial;
+  declare soundCorrect: GameSound;
+  declare soundFail: GameSound;
+  declare found: number;
+
+  override onCreate(): void {
+    this.found = 0;
+    this.factory = new Meadow(this);
+    this.factory.addEventListener('factory:right', () => this.onRight());
+    this.factory.addEventListener('factory:wrong', () => this.onWrong());
+    this.tutorial = new SampleTutorial(this);
+    this.tutorial.videoPlayer = new StandInVideo(this);
+    super.onCreate();
+  }
+
+  override setupLevel(): void {
+    super.setupLevel();
+    this.found = 0;
+    this.startTrial();
+  }
+
+  private startTrial(): void {
+    const { level } = this.levels.getLevelSettings<LevelSettings<typeof levelsConfig>>();
+    this.factory?.grow(level.buds);
+  }
+
+  private onRight(): void {
+    this.soundCorrect.play();
+    if (this.isTutorial()) return;
+    this.found++;
+    this.levels.setScore(this.levels.getScore() + this.levels.getLevel());
+    if (this.found === FLOWERS_TO_FIND)
+      this.levels.update('SUBLEVEL_UP', () => this.checkGameState());
+    else this.startTrial();
+  }
+
+  private onWrong(): void {
+    this.soundFail.play();
+    if (!this.isTutorial()) this.levels.update('SUBLEVEL_DOWN', () => this.checkGameState());
+  }
+}

@@ -1,0 +1,218 @@
+import { GAME_SIZE, TEST_SIZE } from '#host-contract/task-keys';
+import { assetUrl, findMusic, findPicture } from '../core/asset-url';
+import { GAME_DEFAULTS } from '../core/constants';
+import { EngineClock } from '../core/engine-clock';
+import type { InitValues } from '../core/entry';
+import { removeOverlays } from '../core/page-elements';
+import type { EngineAsset } from '../game/phaser/assets';
+import { type FreeSpace, freeSpaceIn } from '../game/phaser/free-space';
+import { type EngineGame, Stage } from '../game/phaser/stage';
+import { Task } from './task';
+
+/** Where the task runs, as games read it from the engine's game. */
+interface PlaceFlags {
+  isInsideSite?: boolean;
+  isInsideMobileBrowser?: boolean;
+  /** Mouse and keyboard instead of touch. */
+  useDesktopRules?: boolean;
+}
+
+const PROGRESS_INTERVAL_MS = 30;
+
+/**
+ * Puts a classic task on the 2D engine. It builds its scene in `onCreate` and makes it visible, by
+ * `scene.scene.setVisible(true)`, when it has something to show.
+ */
+export class Canvas2DTask extends Task implements Partial<FreeSpace> {
+  private static fitted: Promise<void>;
+
+  declare game?: EngineGame & PlaceFlags;
+  stage?: Stage;
+  scene!: Phaser.Scene;
+  /** Time of play: it stands still in a pause. */
+  engineClock!: EngineClock;
+  canvasWidth!: number;
+  canvasHeight!: number;
+  /** Whether the host wants sound at the start; absent leaves it as it is. */
+  initialSound?: boolean;
+  /** Stands in for the page's own container. */
+  externalContainer?: HTMLElement;
+
+  aspectRatio?: number;
+  horizontalFreeSpace?: number;
+  verticalFreeSpace?: number;
+  marginTop?: number;
+  marginLeft?: number;
+  marginBottom?: number;
+  marginRight?: number;
+
+  private loopProgress?: ReturnType<typeof setInterval>;
+  private soundIds: string[] = [];
+
+  onInit?(): void;
+  /** More files may be queued here. */
+  onPreload?(): void;
+  onCreate?(): void;
+  /** One step of play, 60 times a second. `time` is on the clock of `performance.now()`. */
+  onUpdate?(time: number, deltaMs: number): void;
+  onRender?(): void;
+  /** The player has touched the task for the first time. */
+  onStartUpSounds?(): void;
+
+  constructor(...values: InitValues) {
+    super(...values);
+    const { initialSound, externalContainer } = values[6];
+    this.initialSound = initialSound;
+    this.externalContainer = externalContainer;
+    this.setup();
+  }
+
+  /** Settles once the canvas has its size in the page: only then can page elements be laid over it. */
+  static isScaleFactorSet(): Promise<void> {
+    return Canvas2DTask.fitted;
+  }
+
+  /** Creates the engine; it calls `init`, and `create` when the files are there. */
+  setup(): void {
+    const container = this.getHTMLContainer();
+    if (!container) throw new Error('The page has no element "taskContainer" for the task');
+
+    const design = this.isGame ? GAME_SIZE : TEST_SIZE;
+    this.canvasWidth = design.width;
+    this.canvasHeight = design.height;
+    this.engineClock = new EngineClock();
+    let onFitted = () => {};
+    Canvas2DTask.fitted = new Promise((resolve) => (onFitted = resolve));
+    let progress = 0;
+    this.stage = new Stage(
+      { container, design },
+      {
+        init: () => this.init(),
+        assets: () => {
+          const report = () => this.connections.loadProgressFunction(progress * 100);
+          this.loopProgress = setInterval(report, PROGRESS_INTERVAL_MS);
+          this.onPreload?.();
+          return this.engineAssets();
+        },
+        progress: (fraction) => (progress = fraction),
+        fileFailed: (url) => console.error(`${url} could not be loaded`),
+        create: () => this.create(),
+        update: (time, deltaMs) => {
+          this.engineClock.advance(deltaMs);
+          this.onUpdate?.(time, deltaMs);
+        },
+        render: () => this.onRender?.(),
+        fitted: () => onFitted(),
+      },
+    );
+    this.game = this.stage.game;
+  }
+
+  init(): void {
+    this.scene = this.stage!.scene!;
+    this.onInit?.();
+  }
+
+  /** The engine has loaded the files. Whether the task is ready is for the task to tell the host. */
+  create(): void {
+    console.log('Quorvane Games Lib *LEGACY*');
+    clearInterval(this.loopProgress);
+    const { isInsideSite, isInsideMobileBrowser } = this;
+    const useDesktopRules = isInsideSite && !isInsideMobileBrowser;
+    Object.assign(this.game!, { isInsideSite, isInsideMobileBrowser, useDesktopRules });
+    this.showBackground();
+    this.handleScreenSize();
+    this.makeSounds();
+    if (this.initialSound !== undefined) this.setSound(this.initialSound);
+    // The host may have put its own operation in the place of this one by then.
+    this.scene.input.once('pointerdown', () => this.startUpSounds());
+    this.onCreate?.();
+  }
+
+  getHTMLContainer(): HTMLElement | null {
+    return this.externalContainer ?? document.getElementById('taskContainer');
+  }
+
+  handleScreenSize(): void {
+    const design = { width: this.canvasWidth, height: this.canvasHeight };
+    const window = { width: innerWidth, height: innerHeight };
+    Object.assign(this, freeSpaceIn(window, design, design));
+    this.stage?.refit();
+  }
+
+  override setSound(isOn: boolean): void {
+    if (this.stage) this.stage.sounds.isOn = isOn;
+  }
+
+  startUpSounds(): void {
+    this.onStartUpSounds?.();
+  }
+
+  /** The host plays the music from here. */
+  fetchBackgroundMusicPath(): string {
+    const music = findMusic(this.connections.taskAssets);
+    return music ? this.urlOf(music.path) : '';
+  }
+
+  /** The address of one of the task's files. */
+  urlOf(path: string): string {
+    return assetUrl(this.assetsPath, path, this.languageBundle['languageKey']);
+  }
+
+  override destroy(): void {
+    try {
+      super.destroy();
+    } finally {
+      this.release();
+    }
+  }
+
+  override pauseGame(): void {
+    this.stage?.pause();
+  }
+
+  override resumeGame(): void {
+    this.stage?.resume();
+  }
+
+  /** The entry object keeps the task, and would keep a whole engine with it. */
+  private release(): void {
+    clearInterval(this.loopProgress);
+    if (!this.stage) return;
+    this.stage.destroy();
+    this.engineClock.destroy();
+    removeOverlays(this.getHTMLContainer());
+    const members = this as Record<string, unknown>;
+    for (const name of [...this.soundIds, 'stage', 'scene', 'game']) delete members[name];
+  }
+
+  private showBackground(): void {
+    const picture = findPicture(this.connections.taskAssets, GAME_DEFAULTS.BACKGROUND);
+    const container = this.getHTMLContainer();
+    if (!picture || !container) return;
+    // The frame's page takes it from here and hands it to the host.
+    const backgroundImage = `url("${this.urlOf(picture.path)}")`;
+    Object.assign(container.style, { backgroundImage, backgroundSize: 'cover' });
+  }
+
+  /** Makes each loaded sound a member of the task, by its id. */
+  private makeSounds(): void {
+    const sounds = this.stage!.sounds.createAll();
+    this.soundIds = [...sounds.keys()];
+    Object.assign(this, Object.fromEntries(sounds));
+  }
+
+  private engineAssets(): EngineAsset[] {
+    const assets = this.connections.taskAssets ?? [];
+    // The host alone plays the music.
+    const music = findMusic(assets);
+    return assets
+      .filter((asset) => asset !== music)
+      .map(({ id, path, additionalPath, ...asset }) => ({
+        ...asset,
+        id: id ?? path,
+        url: this.urlOf(path),
+        dataUrl: additionalPath && this.urlOf(additionalPath),
+      }));
+  }
+}

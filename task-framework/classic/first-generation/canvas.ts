@@ -1,0 +1,124 @@
+import type { TaskAsset } from '#host-contract/task-actions';
+import { TEST_SIZE } from '#host-contract/task-keys';
+import { assetUrl, findPicture } from '../../core/asset-url';
+import { GAME_DEFAULTS } from '../../core/constants';
+import type { EngineAsset } from '../../game/phaser/assets';
+import type { Size } from '../../game/phaser/fit';
+import type { GameSound } from '../../game/phaser/sounds';
+import { type EngineGame, Stage } from '../../game/phaser/stage';
+import type { FirstGenerationTask, TestCanvas } from './task';
+
+const PROGRESS_INTERVAL_MS = 30;
+
+/** Puts a first-generation test on the 2D engine. */
+export class EngineCanvas implements TestCanvas {
+  private readonly stage: Stage;
+  private readonly assets: EngineAsset[];
+  private loaded = 0;
+  private reporting?: ReturnType<typeof setInterval>;
+  private sounds?: Map<string, GameSound>;
+
+  constructor(
+    private readonly task: FirstGenerationTask,
+    files: readonly TaskAsset[],
+  ) {
+    const container = document.getElementById('taskContainer');
+    if (!container) throw new Error('The page has no element "taskContainer" for the task');
+
+    this.assets = [...files, ...(task.moreAssets?.() ?? [])].map((asset) => this.locate(asset));
+    this.showBackground(container, files);
+    this.stage = new Stage(
+      { container, design: TEST_SIZE, largest: largestSize() },
+      {
+        init: () => this.connect(),
+        assets: () => {
+          this.reporting = setInterval(() => this.reportProgress(), PROGRESS_INTERVAL_MS);
+          return this.assets;
+        },
+        progress: (fraction) => (this.loaded = fraction),
+        fileFailed: (url) => console.error(`${url} could not be loaded`),
+        create: () => this.create(),
+        render: () => task.times.frameDrawn(this.game.loop.now),
+        fitted: () => task.sceneStatus && task.onSizeChange?.(),
+      },
+    );
+  }
+
+  get game(): EngineGame {
+    return this.stage.game;
+  }
+
+  startUpSounds(): ReadonlyMap<string, GameSound> {
+    void this.stage.sounds.wake();
+    return (this.sounds ??= this.stage.sounds.createAll());
+  }
+
+  pause(): void {
+    this.stage.pause();
+  }
+
+  resume(): void {
+    this.stage.resume();
+  }
+
+  blockInput(): void {
+    this.stage.blockInput();
+  }
+
+  destroy(): void {
+    clearInterval(this.reporting);
+    this.stage.destroy();
+  }
+
+  /** Frames come as often as the display draws them: the steps of play are too coarse to measure by. */
+  private connect(): void {
+    const { task, game } = this;
+    this.stage.scene?.events.on('update', (time: number) => task.update(time));
+    game.events.on('pause', () => task.onEnginePause());
+    game.events.on('resume', () => task.onEngineResume());
+  }
+
+  private create(): void {
+    clearInterval(this.reporting);
+    const { scene, game } = this.stage;
+    const isDrawable = this.assets.every(
+      ({ id, type }) => !type.startsWith('atlas') || game.textures.exists(id),
+    );
+    // Without its pictures a test measures nothing: the host hears of no start, and says so.
+    if (!scene || !isDrawable) return;
+    scene.scene.setVisible(true);
+    this.task.create(scene);
+  }
+
+  private reportProgress(): void {
+    const { settings, options } = this.task;
+    settings.host.whenLoadingProgress(this.loaded * options.fullProgress);
+  }
+
+  private locate({ id, path, additionalPath, ...asset }: TaskAsset): EngineAsset {
+    const { assetsPath } = this.task.settings;
+    return {
+      ...asset,
+      id: id ?? path,
+      url: assetUrl(assetsPath, path),
+      dataUrl: additionalPath && assetUrl(assetsPath, additionalPath),
+    };
+  }
+
+  private showBackground({ style }: HTMLElement, files: readonly TaskAsset[]): void {
+    const picture = findPicture(files, GAME_DEFAULTS.BACKGROUND);
+    if (!picture) return;
+    // The frame's page takes it from here and hands it to the host.
+    style.backgroundImage = `url("${assetUrl(this.task.settings.assetsPath, picture.path)}")`;
+    style.backgroundSize = 'cover';
+  }
+}
+
+/** Up to which size the canvas is shown; an outer page may say it. */
+function largestSize(): Size {
+  const page = window as { getIosMaxWidth?(): number; getIosMaxHeight?(): number };
+  return {
+    width: page.getIosMaxWidth?.() ?? TEST_SIZE.width,
+    height: page.getIosMaxHeight?.() ?? TEST_SIZE.height,
+  };
+}

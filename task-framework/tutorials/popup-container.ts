@@ -1,0 +1,239 @@
+import type { PlayingAreaBox } from '#host-contract/task-actions';
+import type { PageTimers } from '../core/page-timers';
+import { createElement } from '../widgets/elements';
+import { Folding, isTouchPage } from './folding';
+import {
+  type Box,
+  type MeasuredTarget,
+  type Sense,
+  anchorOf,
+  arrowAlong,
+  isSide,
+  moveInside,
+  pointBeside,
+  preferredSide,
+  sideWithRoom,
+} from './placing';
+import type { Lengths, PopupOptions } from './popup-options';
+
+export interface PopupPage {
+  /** Pixels that the host keeps free at the edges of the page. */
+  readonly container_paddings: PlayingAreaBox;
+}
+
+/** How a tooltip finds its target again whenever it is placed. */
+export interface Pointer {
+  measure(): MeasuredTarget | undefined;
+  sense?: Sense | null;
+  offset?: Lengths;
+}
+
+interface OpenPopup {
+  options: PopupOptions;
+  pointer?: Pointer;
+  folding?: Folding;
+}
+
+const REVEAL_AFTER_MS = 500;
+/** Pixels for the shadow of a box. */
+const EDGE = 6;
+
+/** The layer over the game that holds the popups and tooltips, and keeps each in its place. */
+export class PopupContainer {
+  readonly domContainer: HTMLElement;
+  private readonly bells: HTMLElement;
+  private readonly open = new Map<HTMLElement, OpenPopup>();
+  private readonly resizes: ResizeObserver;
+  private readonly removals: MutationObserver;
+  private frame?: number;
+
+  constructor(
+    private readonly parent: HTMLElement,
+    private readonly page: PopupPage,
+    private readonly timers: PageTimers,
+  ) {
+    this.domContainer = createElement('div', '', parent);
+    this.domContainer.id = 'popup-container';
+    this.bells = createElement('div', '', parent);
+    this.bells.id = 'side-notificacion-container';
+
+    this.resizes = new ResizeObserver(this.placeAllLater);
+    this.resizes.observe(parent);
+    // The event goes to the canvas alone.
+    parent.addEventListener('onPlayingAreaBoxChange', this.placeAllLater, true);
+    parent.addEventListener('focusin', this.keepFocus);
+    // Games take popups away by themselves.
+    this.removals = new MutationObserver((changes) =>
+      changes.forEach(({ removedNodes }) => removedNodes.forEach((node) => this.forget(node))),
+    );
+    this.removals.observe(this.domContainer, { childList: true });
+  }
+
+  append(popup: HTMLElement, options: PopupOptions, pointer?: Pointer): void {
+    this.domContainer.append(popup);
+    const entry: OpenPopup = { options, pointer };
+    this.open.set(popup, entry);
+    this.place(popup, entry);
+
+    // Pictures and videos have no size before they have loaded. They tell only those who listen on the way to them.
+    const placeAgain = () => this.place(popup, entry);
+    popup.addEventListener('load', placeAgain, true);
+    popup.addEventListener('loadedmetadata', placeAgain, true);
+
+    if (popup.classList.contains('hid')) {
+      this.timers.after(REVEAL_AFTER_MS, () => popup.classList.remove('hid'));
+    }
+    if (this.canFold(popup, entry)) {
+      entry.folding = new Folding(popup, {
+        bells: this.bells,
+        timers: this.timers,
+        onRestored: placeAgain,
+      });
+      popup.addEventListener('touchstart', () => entry.folding?.minimizePopup());
+    }
+    firstButton(popup)?.focus({ preventScroll: true });
+  }
+
+  clear(): void {
+    this.domContainer
+      .querySelectorAll('.quorvaneGamesLib_popup')
+      .forEach((popup) => popup.remove());
+  }
+
+  onDestroy(): void {
+    if (this.frame !== undefined) cancelAnimationFrame(this.frame);
+    this.resizes.disconnect();
+    this.removals.disconnect();
+    this.parent.removeEventListener('onPlayingAreaBoxChange', this.placeAllLater, true);
+    this.parent.removeEventListener('focusin', this.keepFocus);
+    this.domContainer.remove();
+    this.bells.remove();
+    this.open.clear();
+  }
+
+  private canFold(popup: HTMLElement, { options, pointer }: OpenPopup): boolean {
+    const { minimize = true, keys_buttons: keys = [] } = options;
+    const hasSide = pointer !== undefined || [...popup.classList].some(isSide);
+    return minimize && keys.length === 0 && !hasSide && isTouchPage();
+  }
+
+  private forget(popup: Node): void {
+    this.open.get(popup as HTMLElement)?.folding?.end();
+    this.open.delete(popup as HTMLElement);
+  }
+
+  /** On the next frame, when the game has laid itself out anew. */
+  private readonly placeAllLater = (): void => {
+    this.frame ??= requestAnimationFrame(() => {
+      this.frame = undefined;
+      this.bells.style.left = `${Math.max(0, this.playingArea().x - EDGE)}px`;
+      this.open.forEach((entry, popup) => this.place(popup, entry));
+    });
+  };
+
+  /** The canvas asks for the focus again and again; a popup that waits for a button needs it more. */
+  private readonly keepFocus = ({ target }: FocusEvent): void => {
+    if (!(target instanceof HTMLCanvasElement)) return;
+    const waiting = [...this.open.keys()].filter(
+      (popup) => popup.isConnected && firstButton(popup),
+    );
+    const last = waiting.at(-1);
+    if (last) firstButton(last)?.focus({ preventScroll: true });
+  };
+
+  private place(popup: HTMLElement, { options, pointer }: OpenPopup): void {
+    const { style, classList } = popup;
+    const target = pointer?.measure();
+    // Folded popups are placed when they show again; a target that has gone leaves its tooltip where it was.
+    if (style.display === 'none' || !popup.isConnected || (pointer && !target)) return;
+
+    const told = options.style ?? {};
+    const area = this.playingArea();
+    // A box that has its place already would be squeezed between that and the edge.
+    Object.assign(style, { left: '0', top: '0' });
+    const fitSize = (limit: number) => ({
+      width: fixSize(popup, 'width', told.width, limit),
+      height: fixSize(popup, 'height', told.height, area.height),
+    });
+    let size = fitSize(area.width);
+
+    let side = [...classList].find(isSide);
+    if (target) {
+      side = preferredSide(target, pointer?.sense);
+      if (!options.position) {
+        const choice = sideWithRoom(side, target, size, area);
+        side = choice.side;
+        if (choice.width < size.width) size = fitSize(choice.width);
+      }
+      classList.remove('left', 'top', 'right', 'bottom');
+      classList.add(side);
+    }
+
+    const position = positionOf(
+      options,
+      pointer?.offset,
+      target && side && pointBeside(target, side),
+    );
+    const tip = { x: pixelsOf(popup, 'left', position.x), y: pixelsOf(popup, 'top', position.y) };
+    const anchor = anchorOf(side, options.anchor);
+    const box = {
+      x: told.left ? pixelsOf(popup, 'left', told.left) : tip.x - size.width * anchor.x,
+      y: told.top ? pixelsOf(popup, 'top', told.top) : tip.y - size.height * anchor.y,
+      ...size,
+    };
+    Object.assign(box, moveInside(box, area));
+    Object.assign(style, { left: `${box.x}px`, top: `${box.y}px` });
+    if (side) style.setProperty('--arrow-at', `${arrowAlong(side, tip, box)}px`);
+
+    const text = popup.querySelector('p');
+    text?.classList.toggle('scrolls', text.scrollHeight > text.clientHeight + 1);
+  }
+
+  /** The page less what the host keeps free, as it lies in the container. */
+  private playingArea(): Box {
+    const { top, right, bottom, left } = this.page.container_paddings;
+    const container = this.parent.getBoundingClientRect();
+    return {
+      x: left - container.x + EDGE,
+      y: top - container.y + EDGE,
+      width: window.innerWidth - left - right - 2 * EDGE,
+      height: window.innerHeight - top - bottom - 2 * EDGE,
+    };
+  }
+}
+
+const firstButton = (popup: HTMLElement) =>
+  popup.querySelector<HTMLButtonElement>('.buttons_container button');
+
+/** Sets a place and reads what it comes to. Sums of lengths need their blanks. */
+function pixelsOf(popup: HTMLElement, edge: 'left' | 'top', length: string): number {
+  popup.style[edge] = `calc(${length})`;
+  return parseFloat(getComputedStyle(popup)[edge]) || 0;
+}
+
+/** Keeps the size that the box has or is told to have, cut to the limit. */
+function fixSize(
+  popup: HTMLElement,
+  measure: 'width' | 'height',
+  told: string | undefined,
+  limit: number,
+): number {
+  popup.style[measure] = told ?? '';
+  const pixels = parseFloat(getComputedStyle(popup)[measure]) || 0;
+  // A fraction less, and the last word would begin a new line.
+  const size = Math.min(Math.ceil(pixels), limit);
+  popup.style[measure] = `${size}px`;
+  return size;
+}
+
+function positionOf(
+  { position, offset }: PopupOptions,
+  shift: Lengths = { x: '0px', y: '0px' },
+  target?: { x: number; y: number },
+): Lengths {
+  const lengthOf = (axis: 'x' | 'y') => {
+    if (position) return `(${position[axis]}) + ${offset?.[axis] ?? 0}px + (${shift[axis]})`;
+    return `${target ? `${target[axis]}px` : '50%'} + (${shift[axis]})`;
+  };
+  return { x: lengthOf('x'), y: lengthOf('y') };
+}
