@@ -1,11 +1,24 @@
 import { Route, Routes, mapToCanActivate } from '@angular/router';
 import { RoutesSequenceGuard } from './screens/root/routes-sequence.guard';
 import { SessionGuard } from './screens/root/session.guard';
+import { knownTask } from './tasks/hosting/known-task.guard';
 
 type Screen = Route['loadComponent'];
 
 const empty: Screen = () =>
   import('./screens/empty-page.component').then((file) => file.EmptyPageComponent);
+const taskInstructions: Screen = () =>
+  import('./screens/task-instructions/task-instructions.component').then(
+    (file) => file.TaskInstructionsComponent,
+  );
+const assessmentTask: Screen = () =>
+  import('./tasks/hosting/assessment-task.component').then((file) => file.AssessmentTaskComponent);
+const trainingTask: Screen = () =>
+  import('./tasks/hosting/training-task.component').then((file) => file.TrainingTaskComponent);
+const trainingTaskResult: Screen = () =>
+  import('./screens/training-task-result/training-task-result.component').then(
+    (file) => file.TrainingTaskResultComponent,
+  );
 
 /** Route that anybody may open, also from outside. `animation` names it for page transitions. */
 const open = (path: string, loadComponent: Screen, animation?: string): Route => ({
@@ -24,6 +37,12 @@ const inside = (path: string, loadComponent: Screen, animation: string): Route =
   canActivate: mapToCanActivate([SessionGuard, RoutesSequenceGuard]),
 });
 
+/** Route that names a task: another key than that of a task leads away. */
+const forTask = (route: Route, kind?: 'assessment' | 'training'): Route => ({
+  ...route,
+  canActivate: [...(route.canActivate ?? []), knownTask(kind)],
+});
+
 /**
  * Every address of the app; the first match wins.
  * The list stays flat: the sequence guard compares whole paths, which a parent route would cut.
@@ -39,16 +58,19 @@ export const routes: Routes = [
   inside('shop-survey', empty, 'ShopSurvey'),
 
   inside('assessment/:key', empty, 'AssessmentPage'),
-  inside('assessment-task/:key', empty, 'AssessmentTaskPage'),
+  forTask(inside('assessment-task/:key', assessmentTask, 'AssessmentTaskPage'), 'assessment'),
   inside('assessment-score-summary', empty, 'AssessmentScoreSummaryPage'),
   inside('training-session/:key', empty, 'TrainingSessionPage'),
   inside('training-session-score-summary', empty, 'TrainingSessionScoreSummaryPage'),
-  inside('task-instructions/:key', empty, 'TaskInstructionsPage'),
-  inside('training-task/:key', empty, 'TrainingTaskPage'),
-  open('training-task-direct/:key', empty, 'TrainingTaskPage'),
+  forTask(inside('task-instructions/:key', taskInstructions, 'TaskInstructionsPage')),
+  forTask(inside('training-task/:key', trainingTask, 'TrainingTaskPage'), 'training'),
+  forTask(open('training-task-direct/:key', trainingTask, 'TrainingTaskPage'), 'training'),
   open('training-task-in-web-view-clone/:key', empty, 'TrainingTaskPage'),
   open('web-view-clone-home', empty),
-  inside('training-task-result/:key', empty, 'TrainingTaskResultPage'),
+  forTask(
+    inside('training-task-result/:key', trainingTaskResult, 'TrainingTaskResultPage'),
+    'training',
+  ),
   { path: 'task-instructions', redirectTo: 'home' },
   { path: 'training-task', redirectTo: 'home' },
   { path: 'assessment-task', redirectTo: 'home' },

@@ -18,7 +18,8 @@ async function play(page: Page, { longer = 0, level = 1, address = '', actions =
     const response = await fetch('/assets/i18n/en/training/SAMPLE_TASK.json');
     const lengthen = (text: string) => {
       const words = text.split(' ');
-      return [...words, ...words.slice(0, Math.ceil(words.length * share))].join(' ');
+      const count = Math.ceil(words.length * (1 + share));
+      return Array.from({ length: count }, (_, i) => words[i % words.length]).join(' ');
     };
     const entries = Object.entries((await response.json()) as Record<string, string>);
     return Object.fromEntries(entries.map(([key, text]) => [key, lengthen(text)]));

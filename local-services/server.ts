@@ -2,6 +2,7 @@ import fastify, { FastifyInstance } from 'fastify';
 import { addReadyMadeAccount, userAccounts } from './accounts';
 import { Context, Refusal } from './context';
 import { openDatabase } from './database';
+import { device } from './device';
 import { faults } from './faults';
 import type { Options } from './options';
 import { platformServices } from './platform';
@@ -44,6 +45,7 @@ export async function createServer(
       { prefix },
     );
   }
+  await server.register(async (scope) => device(scope, context));
   await site(server, context);
   return server;
 }

@@ -5,7 +5,7 @@ import { checkProductionSettings } from '../settings/check';
 import { giveUp, project, run } from './prepare.mjs';
 import { contentHash, filesUnder } from './site/files';
 import { BuildReport, printFirstLoad } from './site/first-load';
-import { copyAssets, writeTaskIcons } from './site/pictures';
+import { copyAssets, writeDrawnPictures, writeTaskIcons } from './site/pictures';
 import { writeTexts } from './site/texts';
 
 // Builds what is out of date into dist/site: npx tsx tools/build.ts
@@ -46,6 +46,7 @@ const steps: Step[] = [
     make: async () => {
       copyAssets(site);
       writeTexts(site);
+      await writeDrawnPictures(site);
       await writeTaskIcons(site);
     },
   },

@@ -6,6 +6,7 @@ import {
   type Box,
   type MeasuredTarget,
   type Sense,
+  type Size,
   anchorOf,
   arrowAlong,
   isSide,
@@ -142,49 +143,42 @@ export class PopupContainer {
   };
 
   private place(popup: HTMLElement, { options, pointer }: OpenPopup): void {
-    const { style, classList } = popup;
     const target = pointer?.measure();
-    // Folded popups are placed when they show again; a target that has gone leaves its tooltip where it was.
-    if (style.display === 'none' || !popup.isConnected || (pointer && !target)) return;
+    const isFolded = popup.style.display === 'none';
+    // A target that has gone leaves its tooltip where it was.
+    if (isFolded || !popup.isConnected || (pointer && !target)) return;
 
-    const told = options.style ?? {};
     const area = this.playingArea();
-    // A box that has its place already would be squeezed between that and the edge.
-    Object.assign(style, { left: '0', top: '0' });
-    const fitSize = (limit: number) => ({
-      width: fixSize(popup, 'width', told.width, limit),
-      height: fixSize(popup, 'height', told.height, area.height),
-    });
-    let size = fitSize(area.width);
-
-    let side = [...classList].find(isSide);
+    let size = fixSize(popup, options, area);
+    let side = [...popup.classList].find(isSide);
     if (target) {
       side = preferredSide(target, pointer?.sense);
       if (!options.position) {
         const choice = sideWithRoom(side, target, size, area);
         side = choice.side;
-        if (choice.width < size.width) size = fitSize(choice.width);
+        if (choice.width < size.width) {
+          size = fixSize(popup, options, { ...area, width: choice.width });
+        }
       }
-      classList.remove('left', 'top', 'right', 'bottom');
-      classList.add(side);
+      popup.classList.remove('left', 'top', 'right', 'bottom');
+      popup.classList.add(side);
     }
 
-    const position = positionOf(
-      options,
-      pointer?.offset,
-      target && side && pointBeside(target, side),
-    );
+    const point = target && side && pointBeside(target, side);
+    const position = positionOf(options, pointer?.offset, point);
     const tip = { x: pixelsOf(popup, 'left', position.x), y: pixelsOf(popup, 'top', position.y) };
     const anchor = anchorOf(side, options.anchor);
-    const box = {
-      x: told.left ? pixelsOf(popup, 'left', told.left) : tip.x - size.width * anchor.x,
-      y: told.top ? pixelsOf(popup, 'top', told.top) : tip.y - size.height * anchor.y,
+    const { left, top } = options.style ?? {};
+    const told = {
+      x: left ? pixelsOf(popup, 'left', left) : tip.x - size.width * anchor.x,
+      y: top ? pixelsOf(popup, 'top', top) : tip.y - size.height * anchor.y,
       ...size,
     };
-    Object.assign(box, moveInside(box, area));
-    Object.assign(style, { left: `${box.x}px`, top: `${box.y}px` });
-    if (side) style.setProperty('--arrow-at', `${arrowAlong(side, tip, box)}px`);
-
+    const { x, y } = moveInside(told, area);
+    Object.assign(popup.style, { left: `${x}px`, top: `${y}px` });
+    if (side) {
+      popup.style.setProperty('--arrow-at', `${arrowAlong(side, tip, { ...size, x, y })}px`);
+    }
     const text = popup.querySelector('p');
     text?.classList.toggle('scrolls', text.scrollHeight > text.clientHeight + 1);
   }
@@ -211,19 +205,20 @@ function pixelsOf(popup: HTMLElement, edge: 'left' | 'top', length: string): num
   return parseFloat(getComputedStyle(popup)[edge]) || 0;
 }
 
-/** Keeps the size that the box has or is told to have, cut to the limit. */
-function fixSize(
-  popup: HTMLElement,
-  measure: 'width' | 'height',
-  told: string | undefined,
-  limit: number,
-): number {
-  popup.style[measure] = told ?? '';
-  const pixels = parseFloat(getComputedStyle(popup)[measure]) || 0;
-  // A fraction less, and the last word would begin a new line.
-  const size = Math.min(Math.ceil(pixels), limit);
-  popup.style[measure] = `${size}px`;
-  return size;
+/** Keeps the size that the box has by itself or is told to have, cut to the limits. */
+function fixSize(popup: HTMLElement, { style: told = {} }: PopupOptions, limits: Size): Size {
+  const { style } = popup;
+  // Where it stood before, the box would be squeezed by the edge.
+  Object.assign(style, { left: '0', top: '0' });
+  const fix = (measure: 'width' | 'height') => {
+    style[measure] = told[measure] ?? '';
+    // A fraction less, and the last word would begin a new line.
+    const pixels = Math.ceil(parseFloat(getComputedStyle(popup)[measure]) || 0);
+    const size = Math.min(pixels, limits[measure]);
+    style[measure] = `${size}px`;
+    return size;
+  };
+  return { width: fix('width'), height: fix('height') };
 }
 
 function positionOf(

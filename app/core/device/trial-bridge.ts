@@ -1,14 +1,16 @@
 import { fakeBridge } from './fake-bridge';
 import { NativeBridge } from './native-bridge';
+import { createTrialDownload } from './trial-download';
 import { TrialFiles } from './trial-files';
 
 const done = async () => undefined;
 
 /**
- * A phone's bridge with plugins that live in memory. Its events are events of the document:
- * `document.dispatchEvent(new Event('pause'))` sends the app to the background.
+ * A phone's bridge with plugins that the page and the local services play. Its events are events of
+ * the document: `document.dispatchEvent(new Event('pause'))` sends the app to the background.
  */
 export function trialBridge(platformId: 'ios' | 'android'): NativeBridge {
+  const files = new TrialFiles();
   const state = { isStatusBarVisible: true, isPushEnabled: false };
 
   return {
@@ -37,7 +39,9 @@ export function trialBridge(platformId: 'ios' | 'android'): NativeBridge {
       head: (url, headers) => request('HEAD', url, headers),
       request,
     },
-    files: new TrialFiles(),
+    files,
+    download: { create: (url, file) => createTrialDownload(files, url, file) },
+    shell: platformId === 'android' ? { run: (line) => files.runCommand(line) } : undefined,
     push: {
       requestPermission: async () => true,
       isEnabled: async () => state.isPushEnabled,

@@ -1,107 +1,96 @@
-import { DirectoryName, FilesPlugin } from './native-bridge';
+import { readLocal, writeLocal } from '../local-storage';
+import { DirectoryName, FilesPlugin, NativeFile } from './native-bridge';
 
-function addressOf(directory: DirectoryName, path: string): string {
-  return `file:///trial/${directory}/${path}`.replace(/\/$/, '');
-}
-
-const freeBytes = 2_000_000_000;
-const folder = Symbol('folder');
-
-/** The device's file system, kept in memory. Its errors are named as on a device. */
+/**
+ * A phone's file system, kept by the local services under a name that stays with this browser. So
+ * files survive a reload, and have addresses that the page can load.
+ */
 export class TrialFiles implements FilesPlugin {
-  private readonly entries = new Map<string, Blob | typeof folder>();
+  private readonly device = nameOfDevice();
 
-  addressOf = addressOf;
+  addressOf = (directory: DirectoryName, path: string) =>
+    `file:///trial/${this.device}/${directory}/${path}`.replace(/\/$/, '');
 
   async exists(directory: DirectoryName, path: string): Promise<boolean> {
-    this.entryAt(addressOf(directory, path));
+    await this.ask('exists', { directory, path });
     return true;
   }
 
-  async createFile(directory: DirectoryName, name: string, replace: boolean) {
+  createFile(directory: DirectoryName, name: string, replace: boolean): Promise<NativeFile> {
     return this.write(directory, name, '', replace);
   }
 
   async readBytes(directory: DirectoryName, path: string): Promise<ArrayBuffer> {
-    return this.fileAt(addressOf(directory, path)).arrayBuffer();
+    return (await this.ask('read', { directory, path })).arrayBuffer();
   }
 
   async write(directory: DirectoryName, path: string, data: BlobPart, replace: boolean) {
-    const nativeAddress = addressOf(directory, path);
-    if (!replace && this.entries.has(nativeAddress)) throw fileError('PATH_EXISTS_ERR', path);
-    this.entries.set(nativeAddress, new Blob([data]));
-    return { nativeAddress };
+    await this.ask('write', { directory, path, replace: String(replace) }, data);
+    return { nativeAddress: this.addressOf(directory, path) };
   }
 
   async append(directory: DirectoryName, path: string, data: BlobPart): Promise<void> {
-    const address = addressOf(directory, path);
-    this.entries.set(address, new Blob([this.fileAt(address), data]));
+    await this.ask('append', { directory, path }, data);
   }
 
   async createFolder(directory: DirectoryName, path: string): Promise<void> {
-    const address = addressOf(directory, path);
-    if (!this.entries.has(address)) this.entries.set(address, folder);
+    await this.ask('createFolder', { directory, path });
   }
 
-  async move(from: DirectoryName, fromPath: string, to: DirectoryName, toPath: string) {
-    await this.copy(from, fromPath, to, toPath);
-    await this.removeFolder(from, fromPath);
+  async move(directory: DirectoryName, path: string, toDirectory: DirectoryName, toPath: string) {
+    await this.ask('move', { directory, path, toDirectory, toPath });
   }
 
-  async copy(from: DirectoryName, fromPath: string, to: DirectoryName, toPath: string) {
-    const [source, target] = [addressOf(from, fromPath), addressOf(to, toPath)];
-    this.entryAt(source);
-    if (target === source || target.startsWith(`${source}/`) || this.isFilledFolder(target)) {
-      throw fileError('INVALID_MODIFICATION_ERR', toPath);
-    }
-    for (const [address, entry] of this.treeAt(source)) {
-      this.entries.set(target + address.slice(source.length), entry);
-    }
+  async copy(directory: DirectoryName, path: string, toDirectory: DirectoryName, toPath: string) {
+    await this.ask('copy', { directory, path, toDirectory, toPath });
   }
 
   async removeFile(directory: DirectoryName, path: string): Promise<void> {
-    const address = addressOf(directory, path);
-    this.fileAt(address);
-    this.entries.delete(address);
+    await this.ask('removeFile', { directory, path });
   }
 
   async removeFolder(directory: DirectoryName, path: string): Promise<void> {
-    const address = addressOf(directory, path);
-    this.entryAt(address);
-    this.treeAt(address).forEach(([inner]) => this.entries.delete(inner));
+    await this.ask('removeFolder', { directory, path });
   }
 
   toPageUrl(address: string): string {
-    return URL.createObjectURL(this.fileAt(address));
+    const [directory, ...path] = this.partsOf(address);
+    const isShipped = directory === 'application';
+    const place = isShipped ? path.slice(1) : ['_app_file_', this.device, directory, ...path];
+    return `${location.origin}/${place.map(encodeURIComponent).join('/')}`;
   }
 
   async freeSpace(): Promise<number> {
-    const sizes = [...this.entries.values()].map((entry) => (entry === folder ? 0 : entry.size));
-    return freeBytes - sizes.reduce((sum, size) => sum + size, 0);
+    return (await this.ask('freeSpace', {})).json();
   }
 
-  private entryAt(address: string): Blob | typeof folder {
-    const entry = this.entries.get(address) ?? (this.treeAt(address).length ? folder : undefined);
-    if (!entry) throw fileError('NOT_FOUND_ERR', address);
-    return entry;
+  /** Knows the commands by which the app unpacks archives on Android. */
+  async runCommand(commandLine: string): Promise<{ exitStatus: number; output: string }> {
+    return (await this.ask('shell', {}, commandLine)).json();
   }
 
-  private fileAt(address: string): Blob {
-    const entry = this.entryAt(address);
-    if (entry === folder) throw fileError('TYPE_MISMATCH_ERR', address);
-    return entry;
+  /** For plugins that know a file by its native address. */
+  async fill({ nativeAddress }: NativeFile, content: Blob): Promise<void> {
+    const [directory, ...path] = this.partsOf(nativeAddress);
+    await this.write(directory as DirectoryName, path.join('/'), content, true);
   }
 
-  /** The entry itself and all that lies in it. */
-  private treeAt(address: string): [string, Blob | typeof folder][] {
-    return [...this.entries].filter(
-      ([inner]) => inner === address || inner.startsWith(`${address}/`),
-    );
+  private partsOf(address: string): string[] {
+    return address.replace(`file:///trial/${this.device}/`, '').split('/');
   }
 
-  private isFilledFolder(address: string): boolean {
-    return this.treeAt(address).some(([inner]) => inner !== address);
+  private async ask(operation: string, values: Record<string, string>, body: BlobPart = '') {
+    const address = `/trial-device/${this.device}/${operation}?${new URLSearchParams(values)}`;
+    const headers = { 'Content-Type': 'application/octet-stream' };
+    const answer = await fetch(address, { method: 'POST', headers, body: new Blob([body]) });
+    if (!answer.ok) throw new Error(((await answer.json()) as { error: string }).error);
+    return answer;
   }
 }
 
-const fileError = (name: string, path: string) => new Error(`${name}: ${path}`);
+function nameOfDevice(): string {
+  const key = 'trialDevice';
+  const name = readLocal(key) ?? Math.random().toString(36).slice(2);
+  writeLocal(key, name);
+  return name;
+}

@@ -58,11 +58,11 @@ it.each([
   expect(service.instant(key, values)).toBe(expected);
 });
 
-it('fills in every given text that has placeholders', async () => {
+it('fills in every text that has placeholders', async () => {
   const service = await startWithTexts(texts);
-  const values = { count: 2, i: 2, x: 2, y: 2, p: 2, p1: 2, p2: 2, prefix: 2 };
+  const values = { count: 2, i: 2, x: 2, y: 2, p: 2, p1: 2, p2: 2, prefix: 2, date: 2 };
   const more = { minimumLength: 2, maximumLength: 2, specialCharacters: 2 };
-  for (const key of Object.keys(texts)) {
+  for (const key of Object.keys(texts).filter((each) => texts[each].includes('{'))) {
     expect(service.instant(key, { ...values, ...more })).not.toMatch(/[{}#]/);
   }
   expect(errors).toEqual([]);

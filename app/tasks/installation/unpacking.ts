@@ -85,8 +85,7 @@ export async function unpackTarBuffer(
 }
 
 function pathOf({ name, namePrefix }: TarEntry): string {
-  const path = name.replace(/^\.\//, '');
-  return namePrefix ? `${namePrefix}/${path}` : path;
+  return (namePrefix ? `${namePrefix}/${name}` : name).replace(/^\.\//, '');
 }
 
 /** Such a path would lead out of the task's folder. */
@@ -101,8 +100,8 @@ async function createFolders(files: FilesPlugin, directory: DirectoryName, path:
   }
 }
 
-function isMacOsExtra({ name, type }: TarEntry): boolean {
-  if (name.includes('/._')) return true;
+function isMacOsExtra({ name, namePrefix, type }: TarEntry): boolean {
+  if (`${namePrefix && '/'}${name}`.includes('/._')) return true;
   if (type !== TarEntryType.file || name !== '._.') return false;
   console.log('macOS tar ._. file, ignoring!');
   return true;

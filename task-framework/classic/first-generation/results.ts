@@ -10,11 +10,19 @@ export interface Norms {
   skills: readonly string[];
 }
 
+export const norms = (
+  min: number,
+  avg: number,
+  max: number,
+  weight: number,
+  skills: readonly string[],
+): Norms => ({ min, avg, max, weight, skills });
+
 export const scored = (
   id: string,
   value: number | string,
-  norms: Norms,
-): AssessmentResultVariable => ({ id, value, ...norms });
+  variable: Norms,
+): AssessmentResultVariable => ({ id, value, ...variable });
 
 /** The number of an item as ids write it, from "001". */
 export const itemNumber = (item: number) => String(item).padStart(3, '0');

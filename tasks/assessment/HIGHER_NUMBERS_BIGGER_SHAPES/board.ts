@@ -101,7 +101,9 @@ export class ShapesBoard {
   }
 
   private listen<T extends Phaser.GameObjects.GameObject>(object: T, place: TapPlace): T {
-    object.on('pointerdown', ({ event }: Phaser.Input.Pointer) => this.onTap(place, event.timeStamp));
+    object.on('pointerdown', ({ event }: Phaser.Input.Pointer) =>
+      this.onTap(place, event.timeStamp),
+    );
     return object;
   }
 }

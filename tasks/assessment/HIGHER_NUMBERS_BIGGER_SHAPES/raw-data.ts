@@ -30,7 +30,7 @@ const incongruous = (items: readonly Item[]) =>
 const accuracy: Value = (items) =>
   sum(items.map(({ answer, isMissing }) => (isMissing ? NaN : Number(answer.isCorrect))));
 const meanTime: Value = (items) =>
-  sum(items.map(({ answer, isMissing }) => (isMissing ? NaN : answer.wallTime))) / items.length;
+  sum(items.map(({ answer }) => answer.wallTime ?? NaN)) / items.length;
 
 /** The raw data of the measured answers, one for each trial. */
 export function buildRawData(answers: readonly Answer[]): RawData['list'] {
@@ -64,7 +64,9 @@ function addItems(data: RawData, items: readonly Item[]): void {
   if (isAnyAnswered) {
     add('item_location', ({ answer }) => (answer.trial.correctSide === 'RIGHT' ? 1 : 2));
   }
-  add('item_ansdual', ({ answer, isOnShape }) => (isOnShape ? Number(answer.isCorrect) : undefined));
+  add('item_ansdual', ({ answer, isOnShape }) =>
+    isOnShape ? Number(answer.isCorrect) : undefined,
+  );
   add('item_congruency', ({ answer }) => (answer.trial.isCongruous ? 1 : 2));
   add('item_rt', ({ answer, isOnShape }) => (isOnShape ? answer.wallTime : undefined));
   add('item_distractor', ({ answer }) => (answer.trial.distractor ? 1 : 2));
@@ -82,7 +84,11 @@ function addIndices(data: RawData, items: readonly Item[]): void {
   const incongruousTime: Value = (list) => correctTime(incongruous(list));
   const congruousTime: Value = (list) => correctTime(congruous(list));
 
-  add('missing', [...BLOCKS, ...HALVES], (list) => list.filter(({ isMissing }) => isMissing).length);
+  add(
+    'missing',
+    [...BLOCKS, ...HALVES],
+    (list) => list.filter(({ isMissing }) => isMissing).length,
+  );
   add('acc', [...BLOCKS, ...HALVES], accuracy);
   data.index('diff_acc_34_12', of('34', accuracy) - of('12', accuracy));
   add('per_acc', [...BLOCKS, ...HALVES], (list) => (100 * accuracy(list)) / list.length);
@@ -100,5 +106,9 @@ function addIndices(data: RawData, items: readonly Item[]): void {
   data.index('diff_rt_43', of('4', correctTime) - of('3', correctTime));
   add('rt_incongruent', [...BLOCKS, ...PAIRS], incongruousTime);
   add('rt_congruent', [...BLOCKS, ...PAIRS], congruousTime);
-  add('diff_rt_in_con', [...BLOCKS, ...PAIRS], (list) => incongruousTime(list) - congruousTime(list));
+  add(
+    'diff_rt_in_con',
+    [...BLOCKS, ...PAIRS],
+    (list) => incongruousTime(list) - congruousTime(list),
+  );
 }

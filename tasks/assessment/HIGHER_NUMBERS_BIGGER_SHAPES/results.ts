@@ -11,7 +11,7 @@ export interface Answer {
   /** Milliseconds from the frame that showed the trial, without pauses; missing without a tap. */
   responseTime?: number;
   /** The same with the pauses. */
-  wallTime: number;
+  wallTime?: number;
 }
 
 interface Tally {

@@ -82,3 +82,9 @@ export const SKINS: Readonly<Record<string, Skin>> = {
       at(0.5, (side === 'LEFT' ? 0.65 : 0.05) + (isCorrect ? 0 : 0.02)),
   },
 };
+
+export const framesOf = ({ shapes, marks, word }: Skin): string[] => [
+  ...Object.values(shapes).flatMap(({ SMALL, BIG }) => [SMALL.frame, BIG.frame]),
+  ...Object.values(marks).flat(),
+  ...(word.panel ? [word.panel] : []),
+];

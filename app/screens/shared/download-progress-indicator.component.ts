@@ -1,0 +1,79 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { State, TasksSyncService } from '../../tasks/installation/tasks-sync.service';
+
+const working = [State.downloadingData, State.loadingInMemory, State.decodingData];
+
+/** Shows how far an install is, and nothing at other times. */
+@Component({
+  selector: 'qrv-download-progress-indicator',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    @if (isOperationInProgress()) {
+      <label>
+        {{ title() }}
+        <progress class="yard-progress" max="100" [attr.value]="value()"></progress>
+      </label>
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+    label {
+      display: grid;
+      gap: var(--yard-2);
+      padding: var(--yard-3) 0;
+      font-weight: 700;
+    }
+    progress:indeterminate {
+      background: linear-gradient(
+          90deg,
+          var(--yard-sunk) 30%,
+          var(--yard-teal),
+          var(--yard-sunk) 70%
+        )
+        0 0 / 200% 100%;
+      animation: wait 1.6s linear infinite;
+    }
+    @keyframes wait {
+      from {
+        background-position: 100% 0;
+      }
+      to {
+        background-position: -100% 0;
+      }
+    }
+    :host(.pinned) label {
+      position: fixed;
+      z-index: 4;
+      inset: auto 0 0;
+      padding: var(--yard-3) var(--yard-edge) calc(var(--yard-3) + var(--safe-bottom));
+      background: var(--yard-surface);
+      box-shadow: var(--yard-e2);
+    }
+  `,
+  host: { '[class.pinned]': '!showInline()' },
+})
+export class DownloadProgressIndicatorComponent {
+  /** In the page's flow instead of at the bottom of the screen. */
+  readonly showInline = input(true);
+
+  private readonly tasksSyncService = inject(TasksSyncService);
+  private readonly state = toSignal(this.tasksSyncService.installOmnibusState$, {
+    requireSync: true,
+  });
+
+  private readonly progress = toSignal(this.tasksSyncService.installOmnibusProgress$, {
+    requireSync: true,
+  });
+
+  /** Nobody knows how far a system program is with an archive. */
+  protected readonly value = computed(() =>
+    this.state() === State.loadingInMemory ? null : this.progress(),
+  );
+  protected readonly isOperationInProgress = computed(() => this.state() !== State.idle);
+  protected readonly title = computed(() =>
+    working.includes(this.state()) ? 'Initialising Tasks & Games' : '',
+  );
+}

@@ -1,0 +1,314 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  inject,
+  signal,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { MatSliderModule } from '@angular/material/slider';
+import { Router } from '@angular/router';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { Subscription, timer } from 'rxjs';
+import { AnalyticsService } from '../../core/analytics.service';
+import { MobileDeviceService } from '../../core/device/mobile-device.service';
+import { TranslateMarkupPipe } from '../../core/language/translate-markup.pipe';
+import { compareSkillsByName } from '../../core/model/skills';
+import { DomService } from '../../core/page/dom.service';
+import { DeviceOrientationComponent } from '../../core/shell/device-orientation.component';
+import { DataService } from '../../data/data.service';
+import { EngineService } from '../../data/engine.service';
+import { UserSessionService } from '../../data/user-session.service';
+import { TaskEntry, taskWithKey, TrainingTaskAdapterV1 } from '../../tasks/catalogue/catalogue';
+import { ScreenDialogs } from '../../tasks/hosting/screen-dialogs';
+import { State, TasksSyncService } from '../../tasks/installation/tasks-sync.service';
+import { TrainingTaskState } from '../../tasks/records/training-task-state';
+import { RoutesSequenceService, SequenceType } from '../../tasks/sequence/routes-sequence.service';
+import { ActivityOverlayComponent } from '../shared/activity-overlay.component';
+import { BackNavigationPage } from '../shared/back-navigation-page';
+import { DownloadProgressIndicatorComponent } from '../shared/download-progress-indicator.component';
+import { IconComponent } from '../shared/icon.component';
+import { NavigationBarComponent } from '../shared/navigation-bar.component';
+import { SkillsCollapsibleListComponent } from '../shared/skills-collapsible-list.component';
+import { LevelChoice } from './level-choice';
+import { appAudioContext, silentSound } from './silent-sound';
+import { TesterSkipService } from './tester-skip.service';
+
+/** How long the server may take to say where the user stands in a game. */
+const longestWaitForStateMs = 3000;
+
+const installErrors = new Map([
+  [State.networkError, 'TASK_ASSETS_DOWNLOAD_NETWORK_ERROR'],
+  [State.diskError, 'TASK_ASSETS_DOWNLOAD_FREE_SPACE_ERROR'],
+  [State.genericError, 'TASK_ASSETS_DOWNLOAD_GENERIC_ERROR'],
+]);
+
+/**
+ * Introduces a task, installs what is missing and hands over to the task's host. The router keeps this
+ * screen from one task to the next, so all that belongs to a task is set anew when the address changes.
+ */
+@Component({
+  selector: 'qrv-task-instructions',
+  imports: [
+    ActivityOverlayComponent,
+    DeviceOrientationComponent,
+    DownloadProgressIndicatorComponent,
+    IconComponent,
+    MatSliderModule,
+    NavigationBarComponent,
+    SkillsCollapsibleListComponent,
+    TranslateMarkupPipe,
+    TranslatePipe,
+  ],
+  providers: [ScreenDialogs],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './task-instructions.component.html',
+  styleUrl: './task-instructions.component.css',
+})
+export class TaskInstructionsComponent extends BackNavigationPage {
+  readonly showActivityOverlay = signal(false);
+  /** Missing before the first look. */
+  readonly areTasksAvailable = signal<boolean | undefined>(undefined);
+  readonly silentAudioFile: string | undefined;
+
+  protected readonly task = signal(this.taskOfAddress);
+  protected readonly levelChoice = signal(new LevelChoice());
+  protected readonly sequence = inject(RoutesSequenceService);
+
+  private readonly tasksSyncService = inject(TasksSyncService);
+  private readonly dataService = inject(DataService);
+  private readonly engineService = inject(EngineService);
+  private readonly userSessionService = inject(UserSessionService);
+  private readonly testerSkipService = inject(TesterSkipService);
+  private readonly analyticsService = inject(AnalyticsService);
+  private readonly mobileDeviceService = inject(MobileDeviceService);
+  private readonly domService = inject(DomService);
+  private readonly translateService = inject(TranslateService);
+  private readonly router = inject(Router);
+  private readonly dialogs = inject(ScreenDialogs);
+  private readonly destroyRef = inject(DestroyRef);
+
+  private readonly audioContext = appAudioContext();
+  private readonly taskStateIsValid = signal(false);
+  private taskState?: TrainingTaskState;
+  /** All that goes on for the task shown. */
+  private opening = new Subscription();
+
+  constructor() {
+    super();
+    this.silentAudioFile = this.audioContext && silentSound(this.audioContext.sampleRate);
+    this.destroyRef.onDestroy(() => this.opening.unsubscribe());
+  }
+
+  override ngOnInit(): void {
+    this.route.paramMap
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => this.openTask(this.taskOfAddress));
+  }
+
+  // What the screen says
+
+  get isTitleVisible(): boolean {
+    return this.sequence.type === SequenceType.assessment;
+  }
+
+  /** An assessment that was broken off counts on from the tasks that are done. */
+  get title(): string {
+    const { context, indexOfCurrentTaskStep, numberOfTaskSteps } = this.sequence;
+    const y =
+      typeof context['numberOfTasks'] === 'number' ? context['numberOfTasks'] : numberOfTaskSteps;
+    const x = indexOfCurrentTaskStep + y - numberOfTaskSteps + 1;
+    return this.translateService.instant('ASSESSMENT_X_OF_Y', { x, y });
+  }
+
+  get backButtonTitle(): string {
+    return this.isTitleVisible ? this.title : 'Games';
+  }
+
+  get backButtonText(): string {
+    return /training-tasks/i.test(this.backButtonPath ?? '') ? 'MENU_GAMES' : 'BACK';
+  }
+
+  /** A translation key. Touch and mouse may need different words. */
+  get instructions(): string {
+    const key = `${this.task().key}_INSTRUCTIONS`;
+    const mobileKey = `${key}_MOBILE`;
+    const hasMobileText = this.translateService.instant(mobileKey) !== mobileKey;
+    return this.mobileDeviceService.isDevice && hasMobileText ? mobileKey : key;
+  }
+
+  readonly sortedSkills = computed(() => {
+    const { key, skills } = this.task();
+    const ofSequence = this.sequence.isRunningSequence ? this.sequence.skillsByTaskKey[key] : [];
+    const chosen = ofSequence?.length ? ofSequence : skills;
+    const once = new Map(chosen.map((skill) => [skill.key, skill]));
+    return [...once.values()].sort(compareSkillsByName);
+  });
+
+  get isFinishButtonVisible(): boolean {
+    return this.isTitleVisible && this.sequence.indexOfCurrentTaskStep > 0;
+  }
+
+  readonly isStartButtonVisible = computed(
+    () => this.areTasksAvailable() !== undefined && this.taskStateIsValid(),
+  );
+
+  get isStartButtonDisabled(): boolean {
+    return !this.areTasksAvailable() && this.tasksSyncService.isNotIdle;
+  }
+
+  get isTestInterfaceVisible(): boolean {
+    return this.userSessionService.hasAccessToTestFeatures && this.taskStateIsValid();
+  }
+
+  get isTestSkipButtonVisible(): boolean {
+    return [SequenceType.assessment, SequenceType.training].includes(this.sequence.type);
+  }
+
+  protected iconPath(density: number): string {
+    return `assets/images/taskIcons/${this.task().key}@${density}x.png`;
+  }
+
+  // What the user does
+
+  async startTask(): Promise<void> {
+    this.analyticsService.logClickWithName(`start_${this.task().key}`);
+    // Sound may begin only when the user has touched something.
+    this.audioContext?.resume().catch(() => undefined);
+    if (this.areTasksAvailable() || (await this.getTasksAvailability())) return this.goToTask();
+
+    const keysOf = (tasks: TaskEntry[]) => tasks.map(({ key }) => key);
+    this.tasksSyncService.installTasksIfRequired(
+      keysOf(this.neededTasks.filter((task) => task.isAssessmentTask)),
+      keysOf(this.neededTasks.filter((task) => task.isTrainingTask)),
+    );
+  }
+
+  async skipTask(): Promise<void> {
+    if (!this.sequence.canSkipStep) return;
+    this.showActivityOverlay.set(true);
+    try {
+      await this.testerSkipService.storeResult(this.task(), this.taskState);
+      await this.sequence.skipStep();
+    } catch {
+      this.dialogs.showLastError('SAVE_TASK_IN_GENERIC_ERROR');
+    }
+    this.showActivityOverlay.set(false);
+  }
+
+  abortSequence(): void {
+    this.analyticsService.logClickWithName('saveAndQuit');
+    void this.sequence.abort();
+  }
+
+  levelSliderOnChange(index: number): void {
+    this.levelChoice().pick(index);
+  }
+
+  // What happens by itself
+
+  private get taskOfAddress(): TaskEntry {
+    // The route lets only known keys in.
+    return taskWithKey(this.route.snapshot.url.at(-1)!.path)!;
+  }
+
+  private openTask(task: TaskEntry): void {
+    super.ngOnInit();
+    this.domService.hideMenuBarWithAnimation();
+    this.opening.unsubscribe();
+    this.opening = new Subscription();
+    this.task.set(task);
+    this.areTasksAvailable.set(undefined);
+    this.taskState = undefined;
+    this.taskStateIsValid.set(task.isAssessmentTask);
+
+    void this.getTasksAvailability();
+    this.opening.add(
+      this.tasksSyncService.installOmnibusState$.subscribe((state) => {
+        if (state === State.idle) void this.getTasksAvailability();
+        const error = installErrors.get(state);
+        if (error) this.dialogs.showError(error);
+      }),
+    );
+    if (task.isTrainingTask) this.openGame(task.key);
+  }
+
+  private openGame(key: string): void {
+    const choice = new LevelChoice();
+    this.levelChoice.set(choice);
+    const acceptState = () => {
+      this.taskStateIsValid.set(true);
+      if (this.taskState) choice.showLevelOf(this.taskState);
+    };
+    this.opening.add(
+      this.dataService.getTrainingTaskStateWithKey(key).subscribe(([, state]) => {
+        // The first one is what this device remembers.
+        const isFromServer = this.taskState !== undefined;
+        this.taskState = state;
+        if (isFromServer) acceptState();
+      }),
+    );
+    this.opening.add(timer(longestWaitForStateMs).subscribe(acceptState));
+
+    const { isRunningSequence, associatedKey } = this.sequence;
+    this.engineService.saveTrainingTaskLoad(key, isRunningSequence ? associatedKey : undefined);
+    void this.fetchLevels(key, choice);
+  }
+
+  private async fetchLevels(key: string, choice: LevelChoice): Promise<void> {
+    const folder = await this.tasksSyncService
+      .directoryForTaskWithKey(key, false)
+      .catch(() => undefined);
+    if (!folder) return; // Not installed yet.
+    try {
+      choice.levels.set(await TrainingTaskAdapterV1.fetchLevelsWithTaskPath(folder));
+      if (this.taskState) choice.showLevelOf(this.taskState);
+    } catch (error) {
+      console.error(`error: could not fetch task levels ${error}`);
+    }
+  }
+
+  /** All of a sequence, so that nobody has to wait in the middle of it. */
+  private get neededTasks(): TaskEntry[] {
+    const { isRunningSequence, context } = this.sequence;
+    const taskKeys = context['taskKeys'];
+    if (!isRunningSequence || !Array.isArray(taskKeys)) return [this.task()];
+    return taskKeys.flatMap((key) => taskWithKey(key) ?? []);
+  }
+
+  private async getTasksAvailability(): Promise<boolean> {
+    const tasks = this.neededTasks.map(({ key, isAssessmentTask }) => ({
+      [key]: isAssessmentTask,
+    }));
+    const areAvailable = await this.tasksSyncService.areTaskKeysAvailable(tasks);
+    this.areTasksAvailable.set(areAvailable);
+    return areAvailable;
+  }
+
+  private goToTask(): void {
+    const { key, isAssessmentTask } = this.task();
+    const taskState = this.taskState && this.levelChoice().applyTo(this.taskState);
+    this.sequence.addToContext({ taskState });
+    if (!this.sequence.isRunningSequence) {
+      void this.router.navigate([isAssessmentTask ? '/assessment-task' : '/training-task', key]);
+      return;
+    }
+    this.logStart();
+    void this.sequence.proceedToNextStep();
+  }
+
+  private logStart(): void {
+    const { key, isAssessmentTask } = this.task();
+    const { type, associatedKey = '' } = this.sequence;
+    const log = this.analyticsService;
+    if (type === SequenceType.training) {
+      if (isAssessmentTask) log.logAssessmentTaskStartedInTrainingSession(key, associatedKey);
+      else log.logTrainingTaskStartedInTrainingSession(key, associatedKey);
+    } else if (!isAssessmentTask) {
+      log.logTrainingTaskStartedInSingleSession(key);
+    } else if (type === SequenceType.assessment) {
+      log.logAssessmentTaskStartedInAssessment(key);
+    }
+  }
+}

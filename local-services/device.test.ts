@@ -1,0 +1,82 @@
+import { execFileSync } from 'node:child_process';
+import { mkdirSync, writeFileSync } from 'node:fs';
+import { dirname, join } from 'node:path';
+import { expect, it } from 'vitest';
+import { startServices, temporaryFolder } from './testing';
+
+async function startDevice() {
+  const siteDir = temporaryFolder();
+  const { server } = await startServices({ siteDir });
+  const ask = async (
+    operation: string,
+    values: Record<string, string>,
+    payload?: Buffer | string,
+  ) => {
+    const answer = await server.inject({
+      method: 'POST',
+      url: `/trial-device/phone1/${operation}?${new URLSearchParams(values)}`,
+      headers: { 'content-type': 'application/octet-stream' },
+      payload,
+    });
+    return answer.statusCode === 200 ? answer.body : answer.json().error;
+  };
+  const fileOfSite = (path: string) => {
+    mkdirSync(join(siteDir, dirname(path)), { recursive: true });
+    writeFileSync(join(siteDir, path), 'content');
+  };
+  return { server, ask, fileOfSite };
+}
+
+it('keeps files as a phone does, and gives them addresses', async () => {
+  const { server, ask } = await startDevice();
+  const staging = { directory: 'cache', path: 'decoded' };
+  const file = { ...staging, path: 'decoded/a b.txt', replace: 'true' };
+
+  expect(await ask('write', file, 'text')).toMatch(/^NOT_FOUND_ERR/); // Nobody has made the folder.
+  await ask('createFolder', staging);
+  await ask('write', file, 'text');
+  await ask('append', file, '|local');
+  await ask('move', { ...staging, toDirectory: 'data', toPath: 'ondemand^GAME' });
+  expect(await ask('exists', staging)).toMatch(/^NOT_FOUND_ERR/);
+
+  const address = '/_app_file_/phone1/data/ondemand%5EGAME/a%20b.txt';
+  expect((await server.inject(address)).body).toBe('text|local');
+
+  await ask('createFolder', staging);
+  await ask('write', file, 'text');
+  const onFilledFolder = { ...staging, toDirectory: 'data', toPath: 'ondemand^GAME' };
+  expect(await ask('move', onFilledFolder)).toMatch(/^INVALID_MODIFICATION_ERR/);
+});
+
+it('carries only the scripts of tasks that are downloaded', async () => {
+  const { ask, fileOfSite } = await startDevice();
+  fileOfSite('assets/tasks/training/SNAKE/js/Task.min.js');
+  fileOfSite('assets/tasks/training/MAHJONG/js/Task.min.js');
+  const isShipped = async (path: string) =>
+    (await ask('exists', { directory: 'application', path: `www/assets/${path}` })) === 'true';
+
+  expect(await isShipped('tasks/training/MAHJONG')).toBe(true);
+  expect(await isShipped('tasks/training/SNAKE')).toBe(false);
+  expect(await isShipped('tasksCode/training/SNAKE/js')).toBe(true);
+});
+
+it('runs the two commands that unpack an archive, below its own folder only', async () => {
+  const { ask } = await startDevice();
+  const folder = temporaryFolder();
+  writeFileSync(join(folder, 'one.txt'), 'one');
+  const archive = execFileSync('tar', ['-cf', '-', '-C', folder, './one.txt']);
+  await ask('write', { directory: 'externalCache', path: 'GAME.1.tar', replace: 'true' }, archive);
+
+  const run = async (line: string) => JSON.parse(await ask('shell', {}, line));
+  const cache = '/trial/phone1/externalCache/';
+  expect(await run(`tar -tf "${cache}GAME.1.tar"`)).toEqual({
+    exitStatus: 0,
+    output: './one.txt\n',
+  });
+  const unpack = `mkdir -p "${cache}new/GAME" ; tar -voxf "${cache}GAME.1.tar" -C "${cache}new/GAME"`;
+  expect(await run(unpack)).toMatchObject({ exitStatus: 0 });
+  expect(await ask('read', { directory: 'externalCache', path: 'new/GAME/one.txt' })).toBe('one');
+
+  expect(await run('rm -r /')).toMatchObject({ exitStatus: 127 });
+  expect(await ask('shell', {}, 'tar -tf "/trial/phone1/../../x.tar"')).toMatch(/lies outside/);
+});

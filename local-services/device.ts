@@ -1,0 +1,149 @@
+import fastifyStatic from '@fastify/static';
+import type { FastifyInstance } from 'fastify';
+import { execFile } from 'node:child_process';
+import { mkdirSync } from 'node:fs';
+import * as fs from 'node:fs/promises';
+import { join, resolve, sep } from 'node:path';
+import { taskWithKey } from '../app/tasks/catalogue/catalogue';
+import { type Context, Refusal } from './context';
+
+const largestFileBytes = 1024 ** 3;
+const freeBytes = 2_000_000_000;
+
+interface Values {
+  directory: string;
+  path: string;
+  toDirectory: string;
+  toPath: string;
+  replace: string;
+}
+
+/**
+ * The file system of a phone, for the app on trial in a browser ("?device=ios"). Each browser has a
+ * phone of its own, a folder below `DATA_DIR/devices`; files have addresses, as in a phone's web view.
+ */
+export async function device(server: FastifyInstance, { options }: Context) {
+  const devices = join(options.dataDir, 'devices');
+  mkdirSync(devices, { recursive: true });
+  await server.register(fastifyStatic, {
+    root: devices,
+    prefix: '/_app_file_/',
+    decorateReply: false,
+    index: false,
+    cacheControl: false,
+  });
+
+  server.addContentTypeParser(
+    'application/octet-stream',
+    { parseAs: 'buffer', bodyLimit: largestFileBytes },
+    (_request, body, done) => done(null, body),
+  );
+  server.post<{ Params: { device: string; operation: string }; Querystring: Partial<Values> }>(
+    '/trial-device/:device/:operation',
+    { bodyLimit: largestFileBytes },
+    async ({ params, query, body }) => {
+      const files = new DeviceFiles(devices, params.device, options.siteDir);
+      return files.run(params.operation, query, (body as Buffer | undefined) ?? Buffer.alloc(0));
+    },
+  );
+}
+
+class DeviceFiles {
+  private readonly root: string;
+
+  constructor(
+    devices: string,
+    private readonly device: string,
+    private readonly siteDir: string,
+  ) {
+    if (!/^\w+$/.test(device)) throw new Refusal(404, { error: 'No such device' });
+    this.root = join(devices, device);
+  }
+
+  async run(operation: string, values: Partial<Values>, body: Buffer): Promise<unknown> {
+    const { directory = '', path = '', toDirectory = '', toPath = '', replace } = values;
+    const place = () => this.placeOf(directory, path);
+    const target = () => this.placeOf(toDirectory, toPath);
+    const operations: Record<string, () => Promise<unknown>> = {
+      exists: () => fs.stat(place()).then(() => true),
+      read: () => fs.readFile(place()),
+      write: () => fs.writeFile(place(), body, { flag: replace === 'true' ? 'w' : 'wx' }),
+      append: async () => (await fs.stat(place())) && fs.appendFile(place(), body),
+      createFolder: () => fs.mkdir(place()).catch(ignoreExisting),
+      move: () => fs.rename(place(), target()),
+      copy: () => fs.cp(place(), target(), { recursive: true, errorOnExist: true, force: false }),
+      removeFile: () => fs.unlink(place()),
+      removeFolder: () => fs.rm(place(), { recursive: true }),
+      freeSpace: async () => freeBytes,
+      shell: () => this.runCommand(String(body)),
+    };
+    if (!Object.hasOwn(operations, operation))
+      throw new Refusal(404, { error: 'Unknown operation' });
+    for (const name of ['data', 'cache', 'externalCache', 'temporary']) {
+      mkdirSync(join(this.root, name), { recursive: true });
+    }
+    try {
+      return (await operations[operation]()) ?? true;
+    } catch (error) {
+      throw error instanceof Refusal ? error : new Refusal(409, { error: nameOfError(error) });
+    }
+  }
+
+  private placeOf(directory: string, path: string): string {
+    if (directory === 'application') return this.shippedPlaceOf(path);
+    const base = join(this.root, directory);
+    return inside(base, resolve(base, path));
+  }
+
+  /** The app as it is installed: of some tasks it carries only the scripts. */
+  private shippedPlaceOf(path: string): string {
+    const [, folder, kind, key = ''] =
+      /^www\/assets\/(tasks|tasksCode)\/(\w+)\/(\w+)/.exec(path) ?? [];
+    const hasScriptsOnly = taskWithKey(key)?.files === 'scripts';
+    if (folder && hasScriptsOnly !== (folder === 'tasksCode')) {
+      throw Object.assign(new Error(`${kind}/${key} isn't there`), { code: 'ENOENT' });
+    }
+    const sitePath = path.replace(/^www\//, '').replace('assets/tasksCode/', 'assets/tasks/');
+    return inside(this.siteDir, resolve(this.siteDir, sitePath));
+  }
+
+  /** The command lines that the app unpacks archives with, and no others. */
+  private async runCommand(commandLine: string): Promise<{ exitStatus: number; output: string }> {
+    const list = /^tar -tf "([^"]+)"$/.exec(commandLine);
+    if (list) return tar('-tf', this.nativePlace(list[1]));
+
+    const unpack = /^mkdir -p "([^"]+)" ; tar -voxf "([^"]+)" -C "([^"]+)"$/.exec(commandLine);
+    if (!unpack) return { exitStatus: 127, output: `${commandLine}: not found` };
+    const [folder, archive, target] = unpack.slice(1).map((path) => this.nativePlace(path));
+    await fs.mkdir(folder, { recursive: true });
+    return tar('-voxf', archive, '-C', target);
+  }
+
+  private nativePlace(path: string): string {
+    return inside(this.root, resolve(this.root, path.replace(`/trial/${this.device}/`, '')));
+  }
+}
+
+function inside(base: string, place: string): string {
+  if (place === base || place.startsWith(base + sep)) return place;
+  throw new Refusal(400, { error: `${place} lies outside` });
+}
+
+function tar(...values: string[]): Promise<{ exitStatus: number; output: string }> {
+  return new Promise((done) =>
+    execFile('tar', values, (error, stdout, stderr) =>
+      done({ exitStatus: error ? Number(error.code) || 1 : 0, output: stdout + stderr }),
+    ),
+  );
+}
+
+function ignoreExisting(error: NodeJS.ErrnoException) {
+  if (error.code !== 'EEXIST') throw error;
+}
+
+/** As a phone's file system names them. */
+function nameOfError(error: unknown): string {
+  const { code, message } = error as NodeJS.ErrnoException;
+  const names: Record<string, string> = { ENOENT: 'NOT_FOUND_ERR', ENOSPC: 'QUOTA_EXCEEDED_ERR' };
+  return `${names[code ?? ''] ?? 'INVALID_MODIFICATION_ERR'}: ${message}`;
+}
