@@ -20,6 +20,45 @@ const trainingTaskResult: Screen = () =>
     (file) => file.TrainingTaskResultComponent,
   );
 
+const welcome: Screen = () =>
+  import('./screens/authentication/welcome.component').then((file) => file.WelcomeComponent);
+const authenticate: Screen = () =>
+  import('./screens/authentication/authenticate.component').then(
+    (file) => file.AuthenticateComponent,
+  );
+const forgottenPassword: Screen = () =>
+  import('./screens/authentication/forgotten-password.component').then(
+    (file) => file.ForgottenPasswordComponent,
+  );
+const legalPages = () => import('./screens/authentication/legal/legal-pages');
+const termsAndConditions: Screen = () =>
+  legalPages().then((file) => file.TermsAndConditionsComponent);
+const privacyPolicy: Screen = () => legalPages().then((file) => file.PrivacyPolicyComponent);
+const acceptTermsAndConditions: Screen = () =>
+  legalPages().then((file) => file.AcceptTermsAndConditionsComponent);
+const acceptPrivacyPolicy: Screen = () =>
+  legalPages().then((file) => file.AcceptPrivacyPolicyComponent);
+const publicTermsAndConditions: Screen = () =>
+  legalPages().then((file) => file.PublicTermsAndConditionsComponent);
+const publicPrivacyPolicy: Screen = () =>
+  legalPages().then((file) => file.PublicPrivacyPolicyComponent);
+const registrationCredentials: Screen = () =>
+  import('./screens/authentication/registration/registration-credentials.component').then(
+    (file) => file.RegistrationCredentialsComponent,
+  );
+const registrationName: Screen = () =>
+  import('./screens/authentication/registration/registration-name.component').then(
+    (file) => file.RegistrationNameComponent,
+  );
+const registrationBirthday: Screen = () =>
+  import('./screens/authentication/registration/registration-birthday.component').then(
+    (file) => file.RegistrationBirthdayComponent,
+  );
+const registrationGender: Screen = () =>
+  import('./screens/authentication/registration/registration-gender.component').then(
+    (file) => file.RegistrationGenderComponent,
+  );
+
 /** Route that anybody may open, also from outside. `animation` names it for page transitions. */
 const open = (path: string, loadComponent: Screen, animation?: string): Route => ({
   path,
@@ -77,21 +116,21 @@ export const routes: Routes = [
   { path: 'training-task-result', redirectTo: 'home' },
 
   open('validate-email', empty, 'ValidateEmailComponentPage'),
-  entrance('authentication', empty, 'WelcomePage'),
-  entrance('authenticate', empty, 'AuthenticatePage'),
-  entrance('forgotten-password', empty, 'ForgottenPasswordPage'),
-  entrance('terms-and-conditions', empty, 'TermsAndConditionsPage'),
-  entrance('registration-terms-and-conditions', empty, 'TermsAndConditionsPage'),
-  entrance('accept-terms-and-conditions', empty, 'AcceptTermsAndConditionsPage'),
-  open('public/terms-and-conditions', empty),
-  entrance('privacy-policy', empty, 'PrivacyPolicyPage'),
-  entrance('registration-privacy-policy', empty, 'PrivacyPolicyPage'),
-  entrance('accept-privacy-policy', empty, 'AcceptPrivacyPolicyPage'),
-  open('public/privacy-policy', empty),
-  entrance('registration-credentials', empty, 'RegistrationCredentialsPage'),
-  entrance('registration-name', empty, 'RegistrationNamePage'),
-  entrance('registration-birthday', empty, 'RegistrationBirthdayPolicyPage'),
-  entrance('registration-gender', empty, 'RegistrationGenderPage'),
+  entrance('authentication', welcome, 'WelcomePage'),
+  entrance('authenticate', authenticate, 'AuthenticatePage'),
+  entrance('forgotten-password', forgottenPassword, 'ForgottenPasswordPage'),
+  entrance('terms-and-conditions', termsAndConditions, 'TermsAndConditionsPage'),
+  entrance('registration-terms-and-conditions', termsAndConditions, 'TermsAndConditionsPage'),
+  entrance('accept-terms-and-conditions', acceptTermsAndConditions, 'AcceptTermsAndConditionsPage'),
+  open('public/terms-and-conditions', publicTermsAndConditions),
+  entrance('privacy-policy', privacyPolicy, 'PrivacyPolicyPage'),
+  entrance('registration-privacy-policy', privacyPolicy, 'PrivacyPolicyPage'),
+  entrance('accept-privacy-policy', acceptPrivacyPolicy, 'AcceptPrivacyPolicyPage'),
+  open('public/privacy-policy', publicPrivacyPolicy),
+  entrance('registration-credentials', registrationCredentials, 'RegistrationCredentialsPage'),
+  entrance('registration-name', registrationName, 'RegistrationNamePage'),
+  entrance('registration-birthday', registrationBirthday, 'RegistrationBirthdayPolicyPage'),
+  entrance('registration-gender', registrationGender, 'RegistrationGenderPage'),
 
   inside('spa', empty, 'SpaHomePage'),
   ...['spa', 'home'].flatMap((from) => [

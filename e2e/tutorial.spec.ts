@@ -90,7 +90,7 @@ test('a tutorial stays readable and at its things on a small phone that turns', 
   await isShown(page, 'Tap it');
   const { x, y } = await flower(page);
   await page.mouse.click(x, y);
-  await isShown(page, 'look here');
+  await expect(popup(page, 'look here')).toBeAttached();
   await isShown(page, 'Have fun');
   await page.getByRole('button', { name: 'Play' }).click();
   expect(await position(page)).toEqual([1, 1]);

@@ -18,7 +18,7 @@ async function startDevice() {
       headers: { 'content-type': 'application/octet-stream' },
       payload,
     });
-    return answer.statusCode === 200 ? answer.body : answer.json().error;
+    return answer.body.startsWith('{"error"') ? answer.json().error : answer.body;
   };
   const fileOfSite = (path: string) => {
     mkdirSync(join(siteDir, dirname(path)), { recursive: true });
@@ -58,6 +58,9 @@ it('carries only the scripts of tasks that are downloaded', async () => {
   expect(await isShipped('tasks/training/MAHJONG')).toBe(true);
   expect(await isShipped('tasks/training/SNAKE')).toBe(false);
   expect(await isShipped('tasksCode/training/SNAKE/js')).toBe(true);
+
+  const file = { directory: 'application', path: 'www/index.html', replace: 'true' };
+  expect(await ask('write', file, 'text')).toBe('No directory');
 });
 
 it('runs the two commands that unpack an archive, below its own folder only', async () => {

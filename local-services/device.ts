@@ -9,6 +9,7 @@ import { type Context, Refusal } from './context';
 
 const largestFileBytes = 1024 ** 3;
 const freeBytes = 2_000_000_000;
+const ownDirectories = ['data', 'cache', 'externalCache', 'temporary'];
 
 interface Values {
   directory: string;
@@ -24,7 +25,6 @@ interface Values {
  */
 export async function device(server: FastifyInstance, { options }: Context) {
   const devices = join(options.dataDir, 'devices');
-  mkdirSync(devices, { recursive: true });
   await server.register(fastifyStatic, {
     root: devices,
     prefix: '/_app_file_/',
@@ -41,9 +41,13 @@ export async function device(server: FastifyInstance, { options }: Context) {
   server.post<{ Params: { device: string; operation: string }; Querystring: Partial<Values> }>(
     '/trial-device/:device/:operation',
     { bodyLimit: largestFileBytes },
-    async ({ params, query, body }) => {
+    async ({ headers, params, query, body }) => {
+      // What is stored here is served as the app's own: no other site may store it.
+      if ((headers['sec-fetch-site'] ?? 'same-origin') !== 'same-origin') {
+        throw new Refusal(403, { error: 'Only for the app on this address' });
+      }
       const files = new DeviceFiles(devices, params.device, options.siteDir);
-      return files.run(params.operation, query, (body as Buffer | undefined) ?? Buffer.alloc(0));
+      return files.run(params.operation, query, (body as Uint8Array | null) ?? new Uint8Array());
     },
   );
 }
@@ -60,37 +64,38 @@ class DeviceFiles {
     this.root = join(devices, device);
   }
 
-  async run(operation: string, values: Partial<Values>, body: Buffer): Promise<unknown> {
+  async run(operation: string, values: Partial<Values>, body: Uint8Array): Promise<unknown> {
     const { directory = '', path = '', toDirectory = '', toPath = '', replace } = values;
     const place = () => this.placeOf(directory, path);
     const target = () => this.placeOf(toDirectory, toPath);
+    // The installed app can only be read.
+    const source = () => (directory === 'application' ? this.shippedPlaceOf(path) : place());
     const operations: Record<string, () => Promise<unknown>> = {
-      exists: () => fs.stat(place()).then(() => true),
-      read: () => fs.readFile(place()),
+      exists: () => fs.stat(source()).then(() => true),
+      read: () => fs.readFile(source()),
       write: () => fs.writeFile(place(), body, { flag: replace === 'true' ? 'w' : 'wx' }),
       append: async () => (await fs.stat(place())) && fs.appendFile(place(), body),
       createFolder: () => fs.mkdir(place()).catch(ignoreExisting),
       move: () => fs.rename(place(), target()),
-      copy: () => fs.cp(place(), target(), { recursive: true, errorOnExist: true, force: false }),
+      copy: () => fs.cp(source(), target(), { recursive: true, errorOnExist: true, force: false }),
       removeFile: () => fs.unlink(place()),
       removeFolder: () => fs.rm(place(), { recursive: true }),
       freeSpace: async () => freeBytes,
-      shell: () => this.runCommand(String(body)),
+      shell: () => this.runCommand(new TextDecoder().decode(body)),
     };
-    if (!Object.hasOwn(operations, operation))
-      throw new Refusal(404, { error: 'Unknown operation' });
-    for (const name of ['data', 'cache', 'externalCache', 'temporary']) {
-      mkdirSync(join(this.root, name), { recursive: true });
-    }
+    if (!Object.hasOwn(operations, operation)) throw new Refusal(404, { error: 'No operation' });
+    for (const name of ownDirectories) mkdirSync(join(this.root, name), { recursive: true });
     try {
       return (await operations[operation]()) ?? true;
     } catch (error) {
-      throw error instanceof Refusal ? error : new Refusal(409, { error: nameOfError(error) });
+      if (error instanceof Refusal) throw error;
+      // The app asks for many files that aren't there: to the browser that is no failed request.
+      return { error: nameOfError(error) };
     }
   }
 
   private placeOf(directory: string, path: string): string {
-    if (directory === 'application') return this.shippedPlaceOf(path);
+    if (!ownDirectories.includes(directory)) throw new Refusal(400, { error: 'No directory' });
     const base = join(this.root, directory);
     return inside(base, resolve(base, path));
   }

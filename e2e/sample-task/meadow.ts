@@ -57,7 +57,7 @@ export class Meadow extends AbstractFactory {
     const columns = Math.min(count, COLUMNS);
     const rows = Math.ceil(count / columns);
     const x = width / 2 + ((place % columns) - (columns - 1) / 2) * DISTANCE;
-    const y = height * 0.45 + (Math.floor(place / columns) - (rows - 1) / 2) * DISTANCE;
+    const y = height * 0.36 + (Math.floor(place / columns) - (rows - 1) / 2) * DISTANCE;
     const flower = this.task.scene.add
       .image(x, y, 'atlas', 'bud')
       .setInteractive({ cursor: 'pointer' });

@@ -18,7 +18,7 @@ export class SampleTutorial extends QuorvTutorial<SampleTask> {
         ask: [{ ...flower, key: 'TUTORIAL_TAP', className: 'hid bounce' }],
         until: 'right',
       },
-      { show: [{ ...sign, key: 'TUTORIAL_SIGN' }], forMs: 2500 },
+      { show: [{ ...sign, key: 'TUTORIAL_SIGN' }], forMs: 3000 },
       { explain: { key: 'TUTORIAL_END', button: 'TEXT_PLAY' } },
       {
         notice: 'NOTICE_WRONG',

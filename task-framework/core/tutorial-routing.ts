@@ -121,7 +121,7 @@ export abstract class TutoredTask extends TaskPage {
       this.setupLevel();
       this.videoTutorial?.start();
     } else if (this.isInFirstLevel && this.canStartTutorial()) {
-      this.tutorial?.start();
+      this.startTutorial();
     } else {
       this.setupLevel();
     }
@@ -154,8 +154,8 @@ export abstract class TutoredTask extends TaskPage {
     if (!this.has_init_game) {
       this.early_tutorial = true;
     } else if (this.canStartTutorial()) {
-      if (this.canPlayVideoTutorial) this.videoTutorial?.start();
-      else this.tutorial?.start();
+      const video = this.canPlayVideoTutorial ? this.videoTutorial : undefined;
+      (video ?? this.tutorial)?.start();
     }
   }
 

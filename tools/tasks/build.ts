@@ -22,7 +22,10 @@ const { values: options, positionals: keys } = parseArgs({
 async function buildAll(): Promise<boolean> {
   const all = await findTasks();
   const unknown = keys.filter((key) => !all.some((task) => task.key === key));
-  if (unknown.length > 0) throw new Error(`There is no task ${unknown.join(', ')}`);
+  if (unknown.length > 0) {
+    console.error(`There is no task ${unknown.join(', ')}`);
+    return false;
+  }
   const tasks = all.filter(({ key, isSample }) =>
     keys.length > 0 ? keys.includes(key) : !(isSample && options.production),
   );

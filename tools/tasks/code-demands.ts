@@ -122,13 +122,17 @@ export function missingThings(
     if (drawn.has(texture)) continue;
     const asset = assets.find(({ id }) => id === texture);
     if (!asset) faults.push(`assets.ts has no picture "${texture}"`);
-    else if (frame && asset.type.startsWith('atlas')) {
-      const table = Buffer.from(files.get(placeOf(asset.additionalPath!))!).toString();
-      const { frames } = JSON.parse(table) as { frames: Record<string, unknown> };
-      if (!Object.hasOwn(frames, frame)) faults.push(`the atlas "${texture}" lacks "${frame}"`);
+    else if (frame && asset.additionalPath) {
+      const table = files.get(placeOf(asset.additionalPath));
+      if (table && !hasFrame(table, frame)) faults.push(`the atlas "${texture}" lacks "${frame}"`);
     }
   }
   return [...new Set(faults)];
+}
+
+function hasFrame(table: Uint8Array, frame: string): boolean {
+  const { frames } = JSON.parse(Buffer.from(table).toString()) as { frames: object };
+  return Object.hasOwn(frames, frame);
 }
 
 const parse = (sources: readonly string[]) =>

@@ -54,7 +54,7 @@ export async function makeTask(
 
   const own = script.sources.filter((path) => path.startsWith(task.folder + sep));
   const [demands, members] = await Promise.all([readDemands(own), membersOfTask(script.sources)]);
-  if (faults.length === 0) faults.push(...missingThings(demands, assets, english, files));
+  faults.push(...missingThings(demands, assets, english, files));
   for (const { id, type } of assets) {
     if (type === 'audio' && members.has(id)) {
       faults.push(`asset "${id}": the sound would replace the task's member of this name`);

@@ -12,7 +12,9 @@ export const standalonePage = (key: string) => `<!doctype html>
     <script src="../../phaser.min.js"></script>
     <script src="js/Task.min.js"></script>
     <script>
-      document.fonts.load('400 17px Lato').finally(() => {
+      // Text in a canvas is drawn once: its font must be there before.
+      const fonts = [400, 700, 900].map((weight) => document.fonts.load(weight + ' 17px Lato'));
+      Promise.allSettled(fonts).then(() => {
         ${key}.initTask();
         ${key}.startTask();
       });

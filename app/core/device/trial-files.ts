@@ -20,8 +20,8 @@ export class TrialFiles implements FilesPlugin {
     return this.write(directory, name, '', replace);
   }
 
-  async readBytes(directory: DirectoryName, path: string): Promise<ArrayBuffer> {
-    return (await this.ask('read', { directory, path })).arrayBuffer();
+  readBytes(directory: DirectoryName, path: string): Promise<ArrayBuffer> {
+    return this.ask('read', { directory, path });
   }
 
   async write(directory: DirectoryName, path: string, data: BlobPart, replace: boolean) {
@@ -60,13 +60,13 @@ export class TrialFiles implements FilesPlugin {
     return `${location.origin}/${place.map(encodeURIComponent).join('/')}`;
   }
 
-  async freeSpace(): Promise<number> {
-    return (await this.ask('freeSpace', {})).json();
+  freeSpace(): Promise<number> {
+    return this.ask('freeSpace', {});
   }
 
   /** Knows the commands by which the app unpacks archives on Android. */
-  async runCommand(commandLine: string): Promise<{ exitStatus: number; output: string }> {
-    return (await this.ask('shell', {}, commandLine)).json();
+  runCommand(commandLine: string): Promise<{ exitStatus: number; output: string }> {
+    return this.ask('shell', {}, commandLine);
   }
 
   /** For plugins that know a file by its native address. */
@@ -79,12 +79,20 @@ export class TrialFiles implements FilesPlugin {
     return address.replace(`file:///trial/${this.device}/`, '').split('/');
   }
 
-  private async ask(operation: string, values: Record<string, string>, body: BlobPart = '') {
+  private async ask<T>(
+    operation: string,
+    values: Record<string, string>,
+    body: BlobPart = '',
+  ): Promise<T> {
     const address = `/trial-device/${this.device}/${operation}?${new URLSearchParams(values)}`;
     const headers = { 'Content-Type': 'application/octet-stream' };
     const answer = await fetch(address, { method: 'POST', headers, body: new Blob([body]) });
-    if (!answer.ok) throw new Error(((await answer.json()) as { error: string }).error);
-    return answer;
+    if (answer.headers.get('Content-Type') === 'application/octet-stream') {
+      return (await answer.arrayBuffer()) as T;
+    }
+    const result = (await answer.json()) as T & { error?: string };
+    if (result.error) throw new Error(result.error);
+    return result;
   }
 }
 

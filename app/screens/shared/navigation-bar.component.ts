@@ -60,7 +60,8 @@ export class NavigationBarComponent implements OnDestroy {
   });
 
   /** The screen's area that scrolls. */
-  @Input() set scrollable(area: HTMLElement) {
+  @Input() set scrollable(area: HTMLElement | undefined) {
+    if (!area) return;
     afterNextRender(
       () => {
         this.height = this.element.offsetHeight || this.height;

@@ -66,7 +66,7 @@ export abstract class TaskAdapter {
     await loadEngine(frame, this.sdk);
     const { task, scripts } = await frame.loadTaskWithPath(script, this.key, padding);
     for (const path of [scripts, task.customLibraries].flatMap(listOfPaths)) {
-      await addScript(frame, new URL(path, `${taskFolder}/`).href);
+      await addScript(frame, new URL(path.replace(/^\//, ''), `${taskFolder}/`).href);
     }
     this.texts = await texts;
     this.taskObject = task;

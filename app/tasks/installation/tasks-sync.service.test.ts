@@ -15,7 +15,9 @@ const settings = {
 const urlOf = (path: string) => `https://tasks.test/omnibus/v1/${path}.tar`;
 const assets = { 'timestamp.txt': '1|a', 'assets/xml/levelsConfig.xml': '<levels/>' };
 const makeTar = (files: Record<string, string>) => {
-  const contents = Object.entries(files).map(([path, text]) => [path, Buffer.from(text)] as const);
+  const contents = Object.entries(files).map(
+    ([path, text]) => [path, new TextEncoder().encode(text)] as const,
+  );
   return Uint8Array.from(writeTar(new Map(contents), new Date(0)));
 };
 const archives = {

@@ -32,6 +32,8 @@ export class ShapesBoard {
     const ground = scene.add.zone(0, 0, TEST_SIZE.width, TEST_SIZE.height).setOrigin(0);
     this.listen(ground.setInteractive(), 'BACKGROUND');
 
+    if (skin.isRound) addSheet(scene);
+
     const shapesOf = (side: Side) => ({
       SMALL: this.addShape(side, 'SMALL'),
       BIG: this.addShape(side, 'BIG'),
@@ -106,4 +108,18 @@ export class ShapesBoard {
     );
     return object;
   }
+}
+
+/** The sheet on which the shapes lie. Taps beside them count as far as it reaches. */
+function addSheet(scene: Phaser.Scene): void {
+  const { width, height } = TEST_SIZE;
+  const margin = 14;
+  const sheet = scene.add.graphics();
+  const draw = (colour: number, alpha: number, dx: number, dy: number) =>
+    sheet
+      .fillStyle(colour, alpha)
+      .fillRoundedRect(margin + dx, margin + dy, width - 2 * margin, height - 2 * margin, 32);
+  draw(0x00484a, 0.05, 1, 4);
+  draw(0x00484a, 0.05, 0, 1);
+  draw(0xfffdf8, 1, 0, 0);
 }

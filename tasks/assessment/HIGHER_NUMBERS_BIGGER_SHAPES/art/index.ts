@@ -54,14 +54,8 @@ const steps = (name: string, draw: (part: number) => string): Frames =>
 const { width, height } = TEST_SIZE;
 
 export default {
-  /** Paper with a low rise: nothing draws the eye but the shapes. */
-  background: svg(
-    width,
-    height,
-    `<rect width="${width}" height="${height}" fill="#f7efe0"/>` +
-      `<path d="M0 566Q300 524 620 566T${width} 560V${height}H0Z" fill="#f3e9d6"/>` +
-      `<path d="M0 606Q260 620 520 596T${width} 590V${height}H0Z" fill="#efe3cd"/>`,
-  ),
+  /** Plain paper: nothing draws the eye but the shapes. */
+  background: svg(width, height, '<rect width="100%" height="100%" fill="#f7efe0"/>'),
   essential: { ...shapes, 'ok.png': tick(), 'ko.png': cross() },
   old: { ...shapes, ...steps('right', tick), ...steps('wrong', cross) },
 } satisfies Art;

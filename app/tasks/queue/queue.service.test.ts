@@ -1,0 +1,216 @@
+import { TestBed } from '@angular/core/testing';
+import { defer, Observable } from 'rxjs';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { CloudLogService } from '../../core/cloud-log.service';
+import { CurrentUser } from '../../data/current-user';
+import { EngineService } from '../../data/engine.service';
+import { errorRecord } from '../../data/http/error-record';
+import { LocalDatabaseService } from '../../data/local-database.service';
+import { CloudLogDouble } from '../../data/testing/server-double';
+import { UserSessionService } from '../../data/user-session.service';
+import { AssessmentTaskRawResults } from '../records/assessment-task-raw-results';
+import { AssessmentTaskResults } from '../records/assessment-task-results';
+import { SessionType } from '../records/session-type';
+import { TaskEndType } from '../records/task-end-type';
+import { TrainingTaskResult } from '../records/training-task-result';
+import { QueueService } from './queue.service';
+
+let queue: QueueService;
+let user: CurrentUser;
+/** What the server was sent, as "<operation> <task key or seconds>". */
+let sent: string[];
+/** What happens to a request before its answer. */
+let serve: (request: string) => unknown;
+let userNumber = 0;
+
+const settled = () => new Promise((resolve) => setTimeout(resolve, 20));
+
+beforeEach(() => {
+  for (const name of ['log', 'warn', 'error'] as const) {
+    vi.spyOn(console, name).mockImplementation(() => undefined);
+  }
+  sent = [];
+  serve = () => undefined;
+  const save =
+    (operation: string) =>
+    (item: { taskKey: string } | number): Observable<true> => {
+      const request = `${operation} ${typeof item === 'number' ? item : item.taskKey}`;
+      sent.push(request);
+      return defer(async () => {
+        await serve(request);
+        return true as const;
+      });
+    };
+  const engine = {
+    saveTrainingTaskResult: save('game'),
+    saveAssessmentTaskResultsInAssessment: save('assessment'),
+    saveAssessmentTaskResultsInTrainingSession: save('training'),
+    addTimeSpentInSpa: save('seconds'),
+  };
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: CloudLogService, useValue: new CloudLogDouble() },
+      { provide: EngineService, useValue: engine },
+      { provide: UserSessionService, useExisting: CurrentUser },
+    ],
+  });
+  user = Object.defineProperty(TestBed.inject(CurrentUser), 'userId', {
+    get: () => TestBed.inject(CurrentUser).id,
+  });
+  user.id = `user${++userNumber}`; // All tests share the store.
+  queue = TestBed.inject(QueueService);
+});
+
+function pushGame(taskKey: string) {
+  const { singleTask } = SessionType;
+  const end = TaskEndType.timeOut;
+  queue.pushTrainingTaskResult(
+    new TrainingTaskResult(taskKey, 1, 0, 5, 10, 60, singleTask, undefined, end, new Date(0)),
+  );
+}
+
+function testResult(taskKey: string, inTrainingSession: boolean) {
+  const items = [{ id: 'HITS', value: 3 }];
+  return new AssessmentTaskResults(taskKey, 'KEY', inTrainingSession, items, 60, 800);
+}
+
+/** What a listener hears of a flush. */
+function hear(flush: Observable<true>): Promise<string> {
+  let heard = '';
+  return new Promise((resolve) =>
+    flush.subscribe({
+      next: () => (heard += 'accepted '),
+      error: (error) => resolve(`${heard}failed with ${error.status}`),
+      complete: () => resolve(`${heard}done`),
+    }),
+  );
+}
+
+const failWith = (status: number) => {
+  throw errorRecord(status, '');
+};
+
+describe('a flush', () => {
+  beforeEach(() => ['DIGITS', 'MAHJONG', 'SNAKE'].forEach(pushGame));
+  const all = ['game DIGITS', 'game MAHJONG', 'game SNAKE'];
+
+  it('sends one result after the other and forgets those that the server has taken', async () => {
+    let underWay = 0;
+    serve = async () => {
+      expect(++underWay).toBe(1);
+      await settled();
+      underWay--;
+    };
+    expect(await hear(queue.flushTrainingTaskResults())).toBe('accepted accepted accepted done');
+    expect(await hear(queue.flushTrainingTaskResults())).toBe('done');
+    expect(sent).toEqual(all);
+  });
+
+  it.each([3, 598, 401, 503])('stops at status %s and keeps the rest for later', async (status) => {
+    serve = (request) => request.endsWith('MAHJONG') && failWith(status);
+    expect(await hear(queue.flushTrainingTaskResults())).toBe(`accepted failed with ${status}`);
+    expect(sent).toEqual(all.slice(0, 2));
+
+    serve = () => undefined;
+    expect(await hear(queue.flushTrainingTaskResults())).toBe('accepted accepted done');
+    expect(sent.slice(2)).toEqual(all.slice(1));
+  });
+
+  it('gets past a result that the server refuses, keeps it and tells of it', async () => {
+    serve = (request) => request.endsWith('DIGITS') && failWith(400);
+    expect(await hear(queue.flushTrainingTaskResults())).toBe('accepted accepted failed with 400');
+    expect(sent).toEqual(all);
+
+    expect(await hear(queue.flushTrainingTaskResults())).toBe('failed with 400');
+    expect(sent.slice(3)).toEqual(['game DIGITS']);
+  });
+
+  it('sends nothing of one user to the account of the next', async () => {
+    const { id } = user;
+    serve = (request) => {
+      if (request.endsWith('MAHJONG')) user.id = 'somebody else';
+    };
+    expect(await hear(queue.flushTrainingTaskResults())).toBe('accepted done');
+    expect(sent).toEqual(all.slice(0, 2));
+
+    user.id = id;
+    serve = () => undefined;
+    expect(await hear(queue.flushTrainingTaskResults())).toBe('accepted accepted done');
+  });
+
+  it('shares the results with a flush that runs beside it', async () => {
+    const flushes = [queue.flushTrainingTaskResults('SNAKE'), queue.flushTrainingTaskResults()];
+    await Promise.all(flushes.map(hear));
+    expect(sent.sort()).toEqual(all);
+  });
+
+  it('needs no listener', async () => {
+    serve = () => failWith(503);
+    queue.flushTrainingTaskResults();
+    await settled();
+    expect(sent).toHaveLength(1);
+  });
+});
+
+it('sends the tests of assessments and of training sessions each their own way', async () => {
+  const rawResults = AssessmentTaskRawResults.withRawVariables('THE_BALL', [], 800);
+  queue.pushAssessmenTaskResults(testResult('THE_BALL', false), rawResults);
+  queue.pushAssessmenTaskResults(testResult('THE_NUMBERS', true));
+  await hear(queue.flushAssessmentTaskResultsForTrainingSession());
+  expect(sent).toEqual(['training THE_NUMBERS']);
+
+  await hear(queue.flushAssessmentTaskResultsForAssessment());
+  expect(sent.slice(1)).toEqual(['assessment THE_BALL']);
+});
+
+it('keeps the first half of the blue shape, and of no other test', () => {
+  queue.pushPartialAssessmentResults(testResult('THE_BLUE_SHAPE', false));
+  queue.pushPartialAssessmentResults(testResult('THE_BALL', false));
+  const taskKey = () => queue.getPartialAssessmentResultsAndDeleteThem(true)?.[0].taskKey;
+  expect([taskKey(), taskKey()]).toEqual(['THE_BLUE_SHAPE', undefined]);
+});
+
+describe('time spent relaxing', () => {
+  const flush = async () => {
+    queue.flushTimeSpentInSpa();
+    await settled();
+  };
+
+  it('goes out once, and what came in meanwhile goes next', async () => {
+    let answer = () => {};
+    serve = () => new Promise<void>((resolve) => (answer = resolve));
+    queue.addToTimeSpentInSpa(93.5, 'BREATHING');
+    await flush();
+    queue.addToTimeSpentInSpa(10, 'SOUNDSCAPES');
+    await flush();
+    expect(sent).toEqual(['seconds 93.5']);
+
+    answer();
+    await settled();
+    await flush();
+    expect(sent).toEqual(['seconds 93.5', 'seconds 10']);
+  });
+
+  it('stays when it could not be sent', async () => {
+    queue.addToTimeSpentInSpa(20, 'BREATHING');
+    serve = () => failWith(503);
+    await flush();
+    await flush();
+    expect(sent).toEqual(['seconds 20', 'seconds 20']);
+  });
+
+  it('is taken from the user who spent it', async () => {
+    const { id } = user;
+    const database = TestBed.inject(LocalDatabaseService);
+    const discount = vi.spyOn(database, 'discountFromTimeSpentInSpa');
+    queue.addToTimeSpentInSpa(20, 'BREATHING');
+    serve = () => void (user.id = 'somebody else');
+    await flush();
+    expect(discount).not.toHaveBeenCalled();
+
+    queue.flushTimeSpentInSpa();
+    user.id = id; // Changed before the total is known.
+    await settled();
+    expect(sent).toEqual(['seconds 20']);
+  });
+});

@@ -1,0 +1,55 @@
+import { cubic } from '../core/easings';
+import type { EngineClock } from '../core/engine-clock';
+
+interface PointsTask {
+  readonly scene: Phaser.Scene;
+  readonly engineClock: EngineClock;
+}
+
+interface PointsLook {
+  /** Height of the figures, in pixels of the board. */
+  size?: number;
+  /** The frame of the star; atlases get it from the drawing kit. */
+  atlas?: string;
+  star?: string;
+}
+
+const SHOWN_MS = 600;
+/** Ways in shares of the size. */
+const RISE = 0.9;
+const FALL = 0.25;
+
+/** Shows what an action has brought: points rise beside a star, lost ones sink. It may outlast its trial. */
+export function showPoints(
+  { scene, engineClock }: PointsTask,
+  points: number,
+  x: number,
+  y: number,
+  { size = 84, atlas = 'atlas', star = 'star' }: PointsLook = {},
+): void {
+  const isGain = points >= 0;
+  const text = scene.add
+    .text(0, 0, `${isGain ? '+' : '−'}${Math.abs(points)}`, {
+      fontFamily: 'Lato',
+      fontStyle: '900',
+      fontSize: size,
+      color: isGain ? '#00615C' : '#AD3F2D',
+      stroke: '#FFFDF8',
+      strokeThickness: size / 5,
+    })
+    .setOrigin(0.5);
+  const group = scene.add.container(x, y, text);
+  if (isGain) {
+    text.x = size / 2;
+    const picture = scene.add.image(-text.width / 2, 0, atlas, star);
+    group.add(picture.setDisplaySize(size, size));
+  }
+
+  engineClock.tween(group, { y: y + size * (isGain ? -RISE : FALL) }, SHOWN_MS, {
+    ease: cubic.out,
+  });
+  engineClock.tween(group, { alpha: 0 }, SHOWN_MS / 3, {
+    delay: (SHOWN_MS * 2) / 3,
+    onEnd: () => group.destroy(),
+  });
+}

@@ -1,0 +1,38 @@
+import { defineAssets } from '#task-framework/task-folder/assets';
+
+const inSkin = (
+  skin: string,
+  { background, question }: { background: string; question: string },
+) => {
+  const picture = (file: string) => `/assets/img/${skin}/${file}`;
+  const sound = (id: string) =>
+    ({ type: 'audio', path: `/assets/sound/${skin}/${id}.mp3` }) as const;
+  return defineAssets({
+    levelsConfig: { type: 'xml', path: '/assets/xml/levelsConfig.xml' },
+    atlas: {
+      type: 'atlasJSONHash',
+      path: picture('atlas-hd.png'),
+      additionalPath: picture('atlas-hd.json'),
+    },
+    css_background: { type: 'image', path: picture(background) },
+    question_background: { type: 'image', path: picture(question) },
+    soundCandyPlaced: sound('soundCandyPlaced'),
+    soundCheckBox: sound('soundCheckBox'),
+    soundClock: sound('soundClock'),
+    soundCurtainDown: sound('soundCurtainDown'),
+    soundSignIn: sound('soundSignIn'),
+    soundLevelUp: sound('soundLevelUp'),
+    backgroundMusic: sound('backgroundMusic'),
+  });
+};
+
+export const ASSETS = {
+  kids: inSkin('kids', { background: 'background.png', question: 'question_background.png' }),
+  essential: inSkin('essential', {
+    background: 'background.jpg',
+    question: 'question_background-hd.png',
+  }),
+};
+
+/** No host asks for the other one yet. */
+export const SHIPPED_SKINS = ['kids'];

@@ -1,0 +1,248 @@
+import { GAME_EVENTS } from '#task-framework/core/constants';
+import { Emitter } from '#task-framework/core/emitter';
+import { showPoints } from '#task-framework/game/show-points';
+import { Clock } from './clock';
+import type { Game } from './game';
+import { POT_DISTANCE, POT_MIDDLE, Pot, SLIDE_MS } from './pot';
+import { QuestionPanel } from './question-panel';
+import { Refill } from './refill';
+import {
+  type Candy,
+  type CandyTrial,
+  FLAVOURS,
+  KINDS,
+  MOST_POTS,
+  type Round,
+  askQuestion,
+  fillPot,
+  judgeAnswer,
+  judgeRefill,
+  newRound,
+  toggleMark,
+} from './rules';
+import { Shape } from './shape';
+import { SKINS, type Skin } from './skins';
+
+const POINTS_Y = 660;
+
+/**
+ * The board runs the trials: the pots show their candies, the player fills them from the factory, and says at last
+ * which pot shows its own candy again. Each step is told as "factory:<event>".
+ */
+export class Factory extends Emitter {
+  readonly clock: Clock;
+  readonly pots: readonly Pot[];
+  readonly shapes: readonly Shape[];
+  readonly panel: QuestionPanel;
+  private readonly skin: Skin;
+  private readonly boxGroup: Phaser.GameObjects.Container;
+  private readonly refill: Refill;
+  private round!: Round;
+  /** Seconds. */
+  private answerTime!: number;
+
+  constructor(
+    private readonly task: Game,
+    private readonly onHalfTrial: (answers: boolean[]) => void,
+  ) {
+    super();
+    const { scene, designSize } = task;
+    const { width, height } = designSize;
+    const skin = (this.skin = SKINS[task.skin]);
+
+    // From back to front.
+    if (skin.hasMachines) {
+      scene.add.image(0.1 * width, -0.06 * height, 'atlas', 'machine_pink').setOrigin(0);
+      scene.add.image(0.6 * width, -0.06 * height, 'atlas', 'machine_green').setOrigin(0);
+    }
+    this.boxGroup = scene.add.container();
+    this.pots = Array.from({ length: MOST_POTS }, (_, i) => new Pot(task, skin, this.boxGroup, i));
+    const { hasShine, memorisingColour: colour, ...clockLook } = skin.clock;
+    this.clock = new Clock(task, 0.5 * width, 0.3 * height, {
+      ...clockLook,
+      name: 'clock',
+      colour,
+      shine: hasShine ? { x: 0.008 * width, y: -0.015 * height } : undefined,
+    });
+    const shapeGroup = scene.add.container();
+    this.shapes = Array.from(
+      { length: KINDS * FLAVOURS },
+      (_, candy) => new Shape(task, skin, shapeGroup, candy),
+    );
+    this.panel = new QuestionPanel(task, skin, () => this.checkAnswers());
+
+    this.refill = new Refill(task, this.shapes, this.pots, {
+      onPressed: () => this.send('pressedShape'),
+      onDropped: (shape, pot) => this.dropShape(shape, pot),
+    });
+    for (const pot of this.pots) {
+      for (const target of pot.targets) {
+        target.on('pointerdown', () => this.onBoxRadioDown(pot));
+      }
+    }
+  }
+
+  startTrial(trial: CandyTrial): void {
+    const { task, skin, clock, shapes } = this;
+    const isTutorial = task.isTutorial();
+    // The last trial may have ended in the midst of its movements.
+    clock.stop();
+    this.panel.clear();
+    task.trial.removeAll();
+    this.refill.reset();
+    for (const pot of this.pots) pot.clear();
+
+    const round = (this.round = newRound(trial, isTutorial));
+    this.answerTime = trial.answerTime;
+    for (const shape of shapes) shape.reset(round.inPlay.includes(shape.candy));
+    const rowWidth = POT_DISTANCE * (round.wanted.length - 1);
+    this.boxGroup.x = task.designSize.width / 2 - POT_MIDDLE - rowWidth / 2;
+    for (const pot of this.potsInPlay) pot.place();
+
+    clock.group.setVisible(true);
+    this.present(round.wanted, () => this.send('show_sign'));
+    clock.rotateClock(trial.shapesTime, () => this.hideShapesInsideBoxes());
+  }
+
+  /** One step of play. */
+  updateTrial(): void {
+    this.refill.update();
+  }
+
+  /** `pixels` of the board lie in one pixel of the page. */
+  layOut(pixels: number): void {
+    this.panel.layOut(pixels);
+  }
+
+  /** The candy of the factory that belongs into a pot. */
+  shapeFor(pot: number): Shape {
+    return this.shapes[this.round.wanted[pot]];
+  }
+
+  /** What the pots have brought, or the answer to the question. */
+  showPoints(points: readonly number[]): void {
+    const { question } = this.round;
+    points.forEach((value, i) => {
+      const { x } = this.pots[question?.correctPot ?? i].mouth;
+      showPoints(this.task, value, x, POINTS_Y);
+    });
+  }
+
+  private get potsInPlay(): readonly Pot[] {
+    return this.pots.slice(0, this.round.wanted.length);
+  }
+
+  /** The pots show these candies, as soon as their signs stand. */
+  private present(candies: readonly Candy[], onShown?: () => void): void {
+    candies.forEach((candy, i) => this.pots[i].raiseSign(candy));
+    this.task.trial.after(this.skin.hasSigns ? SLIDE_MS : 0, () => {
+      candies.forEach((candy, i) => this.pots[i].showShape(candy));
+      onShown?.();
+    });
+  }
+
+  private hideShapesInsideBoxes(): void {
+    this.clock.group.setVisible(this.skin.clock.isAlwaysShown);
+    for (const pot of this.potsInPlay) {
+      pot.hideShape();
+      pot.lowerSign();
+    }
+    this.refill.start();
+    this.send('onShowPotTimerFinished');
+  }
+
+  private dropShape(shape: Shape, pot: Pot): void {
+    fillPot(this.round, pot.index, shape.candy);
+    pot.fill(shape.candy);
+    shape.fallInto(pot, () => this.checkHalfTrial());
+    this.task.soundCandyPlaced.play();
+    this.send('droppedShape');
+  }
+
+  private checkHalfTrial(): void {
+    const answers = judgeRefill(this.round);
+    if (!answers) return;
+    this.refill.stop();
+    answers.forEach((isRight, i) => {
+      this.pots[i].notify(isRight ? 'ok' : 'ko');
+      this.sendGameEvent(isRight ? 'half1TrialCorrect' : 'half1TrialWrong');
+    });
+    this.onHalfTrial(answers);
+    this.task.trial.after(500, () => this.showQuestion());
+  }
+
+  private showQuestion(): void {
+    const { task, panel } = this;
+    const isTutorial = task.isTutorial();
+    const question = askQuestion(this.round, isTutorial);
+    task.soundCurtainDown.play();
+    for (const pot of this.potsInPlay) {
+      pot.hideNotifier();
+      pot.setRadio(false);
+      pot.show(!this.skin.showsContents);
+    }
+    this.present(question.shown);
+    // The tutorial gives all the time there is, and opens pots and button itself.
+    panel.clock.rotateClock(this.answerTime, () => !isTutorial && this.checkAnswers());
+    panel.takesInput = !isTutorial;
+    panel.slideDown(() => {
+      if (!isTutorial && !question.isAnswered) this.openPots(true);
+    });
+    this.send('showQuestion');
+  }
+
+  /** Lets the player mark pots. */
+  openPots(isOpen: boolean): void {
+    for (const pot of this.potsInPlay) pot.takesInput = isOpen;
+  }
+
+  private onBoxRadioDown(pot: Pot): void {
+    const { question } = this.round;
+    if (!question || question.isAnswered) return;
+    const isMarked = toggleMark(question, pot.index);
+    pot.setRadio(isMarked);
+    if (this.skin.showsContents) pot.show(isMarked);
+    this.task.soundCheckBox.play();
+    this.send('radiobuttonPressed');
+  }
+
+  private checkAnswers(): void {
+    const { task, panel, round } = this;
+    const verdict = round.question && judgeAnswer(round.question);
+    if (!verdict) return;
+    panel.takesInput = false;
+    panel.clock.stop();
+    this.openPots(false);
+    task.soundSignIn.play();
+    for (const [i, mark] of verdict.marks) {
+      this.pots[i].notify(mark);
+      this.sendGameEvent(mark === 'ok' ? 'half2TrialCorrect' : 'half2TrialWrong');
+    }
+    this.pots[round.question!.correctPot].setRadio(true);
+    panel.slideUp();
+    if (this.skin.hasSigns) task.trial.after(500, () => this.removeSigns());
+
+    // The next trial may begin in here.
+    if (task.isTutorial()) this.send('buttonPressed');
+    else {
+      const detail = { answers: [verdict.isRight] };
+      this.dispatchEvent(new CustomEvent('trial:complete', { detail }));
+    }
+  }
+
+  private removeSigns(): void {
+    for (const pot of this.potsInPlay) {
+      pot.hideShape();
+      pot.lowerSign();
+      this.send('hide_sign');
+    }
+  }
+
+  private send(name: string): void {
+    this.dispatchEvent(new CustomEvent(`factory:${name}`));
+  }
+
+  private sendGameEvent(key: string): void {
+    this.dispatchEvent(new CustomEvent(GAME_EVENTS, { detail: { key } }));
+  }
+}

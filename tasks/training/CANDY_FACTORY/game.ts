@@ -1,0 +1,95 @@
+import type { TaskOptions } from '#task-framework/core/task-options';
+import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
+import type { View } from '#task-framework/game/phaser/fit';
+import type { GameSound } from '#task-framework/game/phaser/sounds';
+import { judgeAccuracy } from '#task-framework/levels/accuracy';
+import type { LevelSettings } from '#task-framework/task-folder/levels';
+import { Factory } from './board';
+import type { levelsConfig } from './levels';
+import { type CandyTrial, accuracyOf, balanceOf } from './rules';
+import { Tutorial } from './tutorial';
+
+const TIMEOUT_TO_NEXT_TRIAL = 1000;
+
+/** Which candy was in front of which pot? Blocks of trials lead up and down the levels. */
+export class Game extends Canvas2DTask {
+  static override options: TaskOptions = {
+    designSize: { width: 2150, height: 1080 },
+    tutorial: 'combined',
+  };
+
+  declare factory?: Factory;
+  declare currentSettings: LevelSettings<typeof levelsConfig>;
+  declare soundCandyPlaced: GameSound;
+  declare soundCheckBox: GameSound;
+  declare soundClock: GameSound;
+  declare soundCurtainDown: GameSound;
+  declare soundSignIn: GameSound;
+  /** Trials that have begun in the present block. */
+  private trials!: number;
+  /** The pots of the last refill: rightly filled or not. */
+  private halfTrialAnswers!: boolean[];
+
+  override onCreate(): void {
+    this.tutorial = new Tutorial(this);
+    this.factory = new Factory(this, (answers) => this.onHalfTrial(answers));
+    this.factory.addEventListener<{ answers: boolean[] }>('trial:complete', ({ detail }) =>
+      this.onTrialFinished(detail.answers),
+    );
+    if (this.view) this.onViewChange(this.view);
+    super.onCreate();
+  }
+
+  override onViewChange({ pixels }: View): void {
+    this.factory?.layOut(pixels.x);
+  }
+
+  override setupLevel(): void {
+    this.getLevelSettings();
+    this.trials = 0;
+    this.nextTrial();
+  }
+
+  override trialObject(): CandyTrial {
+    this.trials++;
+    const { level, sublevel } = this.currentSettings;
+    return {
+      candy: level.candy,
+      types: level.types,
+      baskets: level.baskets,
+      shapesTime: level.seconds,
+      answerTime: Math.trunc(sublevel.time / 1000),
+    };
+  }
+
+  private nextTrial(): void {
+    this.factory?.startTrial(this.trialObject());
+  }
+
+  private onHalfTrial(answers: boolean[]): void {
+    if (this.isTutorial()) return;
+    this.handleScoreForAnswers(answers);
+    this.halfTrialAnswers = answers;
+  }
+
+  private onTrialFinished(answers: boolean[]): void {
+    this.handleScoreForAnswers(answers);
+    const { level } = this.currentSettings;
+    if (this.trials < level.number_of_trials) {
+      this.trial.after(TIMEOUT_TO_NEXT_TRIAL, () => this.nextTrial());
+      return;
+    }
+    // Only the last refill of the block counts.
+    const verdict = judgeAccuracy(accuracyOf(this.halfTrialAnswers), level);
+    if (verdict === 'stay') this.checkGameState();
+    else
+      this.levels.update(verdict === 'up' ? 'SUBLEVEL_UP' : 'SUBLEVEL_DOWN', this.checkGameState);
+  }
+
+  /** Each right answer brings the number of the level, each wrong one costs it. */
+  private handleScoreForAnswers(answers: readonly boolean[]): void {
+    const step = this.currentSettings.level.id;
+    this.factory?.showPoints(answers.map((isRight) => (isRight ? step : -step)));
+    this.levels.setScore(this.levels.getScore() + step * balanceOf(answers));
+  }
+}

@@ -1,0 +1,150 @@
+import { back, cubic } from '#task-framework/core/easings';
+import type { Game } from './game';
+import { type Candy, flavourOf } from './rules';
+import { type Skin, getShape } from './skins';
+
+/** Pixels of the board, as all measures here. */
+const WIDTH = 303;
+export const POT_DISTANCE = 1.2 * WIDTH;
+export const POT_MIDDLE = WIDTH / 2;
+const BOX_Y = 729;
+const MOUTH_Y = 776;
+const SIGN_Y = 712.8;
+const CANDY_Y = 874.8;
+const RADIO_Y = 680.4;
+
+export const SLIDE_MS = 200;
+const POP_MS = 220;
+
+/** A pot with all that can show at it. */
+export class Pot {
+  readonly box: Phaser.GameObjects.Image;
+  readonly radio: Phaser.GameObjects.Image;
+  /** The candy in front of the pot, or in it. */
+  readonly shape: Phaser.GameObjects.Image;
+  /** It stands there without a candy. */
+  isWaiting = false;
+  private readonly sign?: Phaser.GameObjects.Image;
+  private readonly notifier: Phaser.GameObjects.Image;
+
+  constructor(
+    private readonly task: Game,
+    private readonly skin: Skin,
+    private readonly boxGroup: Phaser.GameObjects.Container,
+    readonly index: number,
+  ) {
+    const left = index * POT_DISTANCE;
+    const middle = left + POT_MIDDLE;
+    const add = (name: string, x: number, y: number, frame: string) => {
+      const picture = task.scene.add.image(x, y, 'atlas', frame).setName(`${name}_${index}`);
+      boxGroup.add(picture);
+      return picture;
+    };
+    const { scale, originX, originY } = skin.pot;
+    this.box = add('box', left, BOX_Y, 'box_off').setOrigin(originX, originY).setScale(scale);
+    if (skin.hasSigns) this.sign = add('sign', left, SIGN_Y, this.signOf(0)).setOrigin(0);
+    this.shape = add('shape', middle, CANDY_Y, getShape(skin, 0));
+    this.radio = add('radio', middle, RADIO_Y, 'radioButton_off');
+    this.notifier = add('notifier', middle, CANDY_Y, 'ok');
+    for (const part of this.targets) part.setInteractive({ cursor: 'pointer' });
+    this.clear();
+  }
+
+  /** Whatever is pressed at a pot means the pot. */
+  get targets(): readonly Phaser.GameObjects.Image[] {
+    return [this.box, this.shape, this.radio];
+  }
+
+  /** The tutorial dims pots that take no candy. */
+  get isDimmed(): boolean {
+    return this.box.alpha < 1;
+  }
+
+  set isDimmed(isDimmed: boolean) {
+    for (const part of this.parts) part.setAlpha(isDimmed ? 0.5 : 1);
+  }
+
+  set takesInput(takesInput: boolean) {
+    for (const part of this.targets) part.input!.enabled = takesInput;
+  }
+
+  /** Where candies fall in. */
+  get mouth() {
+    return { x: this.boxGroup.x + this.index * POT_DISTANCE + POT_MIDDLE, y: MOUTH_Y };
+  }
+
+  /** Nothing shows. */
+  clear(): void {
+    this.isWaiting = false;
+    this.isDimmed = false;
+    this.takesInput = false;
+    for (const part of this.parts) part.setVisible(false);
+  }
+
+  /** An empty pot stands there. */
+  place(): void {
+    this.isWaiting = true;
+    this.show(false);
+  }
+
+  /** Dark, or shining. */
+  show(isShining: boolean): void {
+    this.box.setVisible(true).setFrame(isShining ? 'box_on' : 'box_off');
+  }
+
+  raiseSign(candy: Candy): void {
+    this.sign?.setFrame(this.signOf(candy)).setVisible(true).setY(this.task.designSize.height);
+    if (this.sign) this.task.trial.tween(this.sign, { y: SIGN_Y }, SLIDE_MS, { ease: cubic.out });
+  }
+
+  lowerSign(): void {
+    const { height } = this.task.designSize;
+    if (this.sign) this.task.trial.tween(this.sign, { y: height }, SLIDE_MS, { ease: cubic.in });
+  }
+
+  showShape(candy: Candy): void {
+    this.shape.setFrame(getShape(this.skin, candy)).setVisible(true);
+    this.pop(this.shape);
+  }
+
+  hideShape(): void {
+    this.shape.setVisible(false);
+  }
+
+  /** A candy has come in. */
+  fill(candy: Candy): void {
+    const { showsContents } = this.skin;
+    this.isWaiting = false;
+    this.show(!showsContents);
+    if (!showsContents) return;
+    this.shape.setFrame(getShape(this.skin, candy)).setVisible(true).setScale(0);
+    this.task.trial.tween(this.shape, { scale: 1 }, SLIDE_MS);
+  }
+
+  setRadio(isOn: boolean): void {
+    this.radio.setVisible(true).setFrame(isOn ? 'radioButton_on' : 'radioButton_off');
+  }
+
+  /** Says whether the pot was right. */
+  notify(mark: 'ok' | 'ko'): void {
+    this.notifier.setFrame(mark).setVisible(true).setScale(1);
+    if (mark === 'ok') this.pop(this.notifier);
+  }
+
+  hideNotifier(): void {
+    this.notifier.setVisible(false);
+  }
+
+  private get parts(): readonly Phaser.GameObjects.Image[] {
+    return [...this.targets, this.notifier, ...(this.sign ? [this.sign] : [])];
+  }
+
+  private pop(picture: Phaser.GameObjects.Image): void {
+    picture.setScale(0.6);
+    this.task.trial.tween(picture, { scale: 1 }, POP_MS, { ease: back.out });
+  }
+
+  private signOf(candy: Candy): string {
+    return `stamp_${this.skin.flavours[flavourOf(candy)]}`;
+  }
+}

@@ -1,0 +1,151 @@
+import { DeviceDetector } from '#task-framework/core/device-detector';
+import type { Game } from './game';
+import type { Pot } from './pot';
+import type { Shape } from './shape';
+
+/** A shorter press is a tap. */
+const SHORTEST_DRAG_MS = 150;
+/** So far above the finger a dragged candy moves, in pixels of the board. */
+const LIFT = 80;
+
+interface Hooks {
+  onPressed(): void;
+  onDropped(shape: Shape, pot: Pot): void;
+}
+
+/** The player's hand: it drags a candy into a pot, or taps the candy and then the pot. */
+export class Refill {
+  /** In the player's hand. */
+  private dragged?: Shape;
+  /** Tapped, and waiting for a pot. */
+  private pressedShape?: Shape;
+  /** The pot under the dragged candy. */
+  private target?: Pot;
+  /** On which pot the last press began, and when. */
+  private press?: { pot: Pot; time: number };
+
+  constructor(
+    private readonly task: Game,
+    private readonly shapes: readonly Shape[],
+    private readonly pots: readonly Pot[],
+    private readonly hooks: Hooks,
+  ) {
+    for (const shape of shapes) {
+      shape.picture
+        .on('dragstart', () => this.onDragShapeStart(shape))
+        .on('drag', (pointer: Phaser.Input.Pointer, x: number, y: number) =>
+          this.onDragShapeUpdate(shape, pointer, x, y),
+        )
+        .on('dragend', (pointer: Phaser.Input.Pointer) => this.onDragShapeStop(shape, pointer));
+    }
+    for (const pot of pots) {
+      pot.box
+        .on('pointerdown', ({ downTime }: Phaser.Input.Pointer) => {
+          this.press = { pot, time: downTime };
+        })
+        .on('pointerup', (pointer: Phaser.Input.Pointer) => this.onBoxUp(pot, pointer));
+    }
+  }
+
+  start(): void {
+    for (const shape of this.shapes) shape.offer(true);
+  }
+
+  /** Nothing can be taken any more, and what is in the hand flies home. */
+  stop(): void {
+    this.letGo();
+    for (const shape of this.shapes) shape.offer(false);
+  }
+
+  /** Forgets what is in the hand: a new trial has put it back. */
+  reset(): void {
+    this.dragged = this.pressedShape = this.target = undefined;
+  }
+
+  /** At a desktop the candy that waits for a pot hangs on the mouse. */
+  update(): void {
+    if (!this.pressedShape || !DeviceDetector.isDesktop()) return;
+    const { worldX, worldY } = this.task.scene.input.activePointer;
+    this.pressedShape.picture.setPosition(worldX, worldY);
+  }
+
+  private onDragShapeStart(shape: Shape): void {
+    // A second finger has to wait.
+    if (this.dragged) return;
+    this.letGo();
+    this.dragged = shape;
+    shape.pickUp();
+    this.hooks.onPressed();
+  }
+
+  private onDragShapeUpdate(
+    shape: Shape,
+    pointer: Phaser.Input.Pointer,
+    x: number,
+    y: number,
+  ): void {
+    if (shape !== this.dragged) return;
+    const { width, height } = this.task.designSize;
+    const { picture } = shape;
+    const lift = pointer.wasTouch ? Math.min(pointer.getDistance(), LIFT) : 0;
+    picture.setPosition(x, Math.min(y - lift, height - picture.height / 2));
+
+    const bounds = picture.getBounds();
+    const isUnder = ({ box }: Pot) =>
+      Phaser.Geom.Intersects.RectangleToRectangle(box.getBounds(), bounds);
+    this.aimAt(this.pots.find((pot) => pot.isWaiting && isUnder(pot)));
+    if (bounds.top < 0 || bounds.left < 0 || bounds.right > width) this.letGo();
+  }
+
+  private onDragShapeStop(shape: Shape, pointer: Phaser.Input.Pointer): void {
+    // It may have flown home from the edge of the board.
+    if (shape !== this.dragged) return;
+    const target = this.target;
+    if (pointer.getDuration() < SHORTEST_DRAG_MS) {
+      this.aimAt(undefined);
+      this.dragged = undefined;
+      this.pressedShape = shape;
+      shape.waitForPot();
+      this.openPots(true);
+    } else if (target) {
+      this.dropShape(shape, target);
+    } else {
+      this.letGo();
+    }
+  }
+
+  private onBoxUp(pot: Pot, { downTime }: Phaser.Input.Pointer): void {
+    const hasBegunHere = this.press?.pot === pot && this.press.time === downTime;
+    if (hasBegunHere && this.pressedShape) this.dropShape(this.pressedShape, pot);
+  }
+
+  private dropShape(shape: Shape, pot: Pot): void {
+    if (pot.isDimmed) {
+      this.letGo();
+      return;
+    }
+    this.reset();
+    this.openPots(false);
+    this.hooks.onDropped(shape, pot);
+  }
+
+  /** The hand opens, away from any pot. */
+  private letGo(): void {
+    this.aimAt(undefined);
+    (this.dragged ?? this.pressedShape)?.flyHome();
+    this.reset();
+    this.openPots(false);
+  }
+
+  private aimAt(pot: Pot | undefined): void {
+    if (pot === this.target) return;
+    this.target?.show(false);
+    this.target = pot;
+    this.target?.show(true);
+  }
+
+  /** Pots take a press only while a candy waits for one. */
+  private openPots(isOpen: boolean): void {
+    for (const pot of this.pots) pot.takesInput = isOpen;
+  }
+}

@@ -1,0 +1,121 @@
+import { cubic } from '#task-framework/core/easings';
+import type { Game } from './game';
+import type { Pot } from './pot';
+import { type Candy, kindOf } from './rules';
+import { type Skin, getShape } from './skins';
+
+const FLIGHT_MS = 200;
+const FADE_MS = 100;
+
+/** A candy of the factory, with its place. */
+export class Shape {
+  readonly picture: Phaser.GameObjects.Image;
+  isInPlay = false;
+
+  private readonly name: string;
+  private readonly originalPosition: { x: number; y: number };
+  private readonly forbidden: Phaser.GameObjects.Image;
+  private readonly shadow?: Phaser.GameObjects.Image;
+  private isOffered = false;
+  private isLocked = false;
+  /** It waits for a pot or is on its way: nobody can take it. */
+  private isBusy = false;
+
+  constructor(
+    private readonly task: Game,
+    private readonly skin: Skin,
+    private readonly shapeGroup: Phaser.GameObjects.Container,
+    readonly candy: Candy,
+  ) {
+    const { width, height } = task.designSize;
+    const [x, y] = skin.places[candy];
+    this.originalPosition = { x: x * width, y: y * height };
+    this.name = getShape(skin, candy);
+    const add = (frame: string) => {
+      const picture = task.scene.add.image(x * width, y * height, 'atlas', frame);
+      shapeGroup.add(picture);
+      return picture;
+    };
+    this.forbidden = add('forbidden');
+    if (skin.hasShadows) this.shadow = add(`${skin.kinds[kindOf(candy)]}_shadow`);
+    this.picture = add(this.name).setName(this.name);
+    this.picture.setInteractive({ cursor: 'pointer', draggable: true });
+  }
+
+  /** Back to its place for a new trial, in whatever state it was. */
+  reset(isInPlay: boolean): void {
+    this.isInPlay = isInPlay;
+    this.isOffered = false;
+    this.isLocked = false;
+    this.forbidden.setVisible(!isInPlay);
+    this.picture.setVisible(isInPlay);
+    this.settle();
+  }
+
+  /** The player may take candies now. */
+  offer(isOffered: boolean): void {
+    this.isOffered = isOffered;
+    this.updateInput();
+  }
+
+  /** The tutorial locks all but one. */
+  lock(isLocked: boolean): void {
+    this.isLocked = isLocked;
+    this.updateInput();
+  }
+
+  /** The player has it in hand. */
+  pickUp(): void {
+    this.shadow?.setVisible(true);
+    this.picture.setFrame(`${this.name}_over`);
+    this.shapeGroup.bringToTop(this.picture);
+  }
+
+  /** Chosen by a tap: it keeps its glow. */
+  waitForPot(): void {
+    this.setBusy(true);
+    this.picture.copyPosition(this.originalPosition);
+  }
+
+  flyHome(): void {
+    this.setBusy(true);
+    this.picture.setFrame(this.name);
+    this.task.trial.tween(this.picture, this.originalPosition, FLIGHT_MS, {
+      ease: cubic.out,
+      onEnd: () => this.settle(),
+    });
+  }
+
+  /** Leaves the hand for a pot; another one like it then appears at its place. */
+  fallInto(pot: Pot, onFallen: () => void): void {
+    const { trial } = this.task;
+    this.setBusy(true);
+    this.picture.setFrame(this.name).setVisible(!this.skin.showsContents);
+    const fall = { ...pot.mouth, scale: 0.4 };
+    trial.tween(this.picture, fall, FLIGHT_MS, {
+      ease: cubic.in,
+      onEnd: () => {
+        this.settle();
+        this.picture.setVisible(true).setAlpha(0);
+        trial.tween(this.picture, { alpha: this.isLocked ? 0.5 : 1 }, FADE_MS);
+        onFallen();
+      },
+    });
+  }
+
+  private settle(): void {
+    this.shadow?.setVisible(false);
+    this.picture.setFrame(this.name).setScale(1).setAlpha(1).copyPosition(this.originalPosition);
+    this.setBusy(false);
+  }
+
+  private setBusy(isBusy: boolean): void {
+    this.isBusy = isBusy;
+    this.updateInput();
+  }
+
+  private updateInput(): void {
+    const { input } = this.picture;
+    if (input) input.enabled = this.isInPlay && this.isOffered && !this.isLocked && !this.isBusy;
+  }
+}

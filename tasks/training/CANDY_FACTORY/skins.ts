@@ -1,0 +1,98 @@
+import { type Candy, flavourOf, kindOf } from './rules';
+
+/** What differs between the skins of the game. */
+export interface Skin {
+  /** The four kinds and two flavours, as they stand in the names of the frames. */
+  kinds: readonly string[];
+  flavours: readonly string[];
+  /** Middles of the factory's places, as shares of the board. */
+  places: readonly (readonly [x: number, y: number])[];
+  hasMachines: boolean;
+  /** A sign slides up behind each pot's candy, which shows only then. */
+  hasSigns: boolean;
+  /** A candy's place keeps its shadow while the candy is away. */
+  hasShadows: boolean;
+  /** Candies are to be seen in the pots; otherwise filled pots shine until the question. */
+  showsContents: boolean;
+  pot: { scale: number; originX: number; originY: number };
+  clock: {
+    /** The small clock goes when the time for memorising is over. */
+    isAlwaysShown: boolean;
+    hasShine: boolean;
+    face: { x: number; y: number; scale: number };
+    handScale: number;
+    memorisingColour: number;
+    answerColour: number;
+    /** Of the time that is left. */
+    sectorColour: number;
+  };
+  textColour: string;
+  button: { colour: number; edgeColour: number };
+}
+
+export const SKINS: Readonly<Record<string, Skin>> = {
+  kids: {
+    kinds: ['candy01', 'candy02', 'candy03', 'candy04'],
+    flavours: ['pink', 'green'],
+    places: [
+      [0.188, 0.262],
+      [0.284, 0.262],
+      [0.188, 0.453],
+      [0.284, 0.453],
+      [0.69, 0.262],
+      [0.786, 0.262],
+      [0.69, 0.453],
+      [0.786, 0.453],
+    ],
+    hasMachines: true,
+    hasSigns: true,
+    hasShadows: false,
+    showsContents: false,
+    pot: { scale: 0.85, originX: 0.05, originY: 0.1 },
+    clock: {
+      isAlwaysShown: true,
+      hasShine: true,
+      face: { x: -18.275, y: -144.72, scale: 1 },
+      handScale: 0.8,
+      memorisingColour: 0xffbb01,
+      answerColour: 0xffbb01,
+      sectorColour: 0x333333,
+    },
+    textColour: '#FFFFFF',
+    button: { colour: 0xbf001d, edgeColour: 0x7d0013 },
+  },
+  essential: {
+    kinds: ['circle', 'triangle', 'hex', 'square'],
+    flavours: ['white', 'yellow'],
+    places: [
+      [0.15, 0.2],
+      [0.3, 0.2],
+      [0.15, 0.45],
+      [0.3, 0.45],
+      [0.7, 0.2],
+      [0.85, 0.2],
+      [0.7, 0.45],
+      [0.85, 0.45],
+    ],
+    hasMachines: false,
+    hasSigns: false,
+    hasShadows: true,
+    showsContents: true,
+    pot: { scale: 1, originX: 0, originY: 0 },
+    clock: {
+      isAlwaysShown: false,
+      hasShine: false,
+      face: { x: 0, y: 0, scale: 0.95 },
+      handScale: 1,
+      memorisingColour: 0x79837e,
+      answerColour: 0x484d49,
+      sectorColour: 0x494e4a,
+    },
+    textColour: '#000000',
+    button: { colour: 0x000000, edgeColour: 0x000000 },
+  },
+};
+
+/** The frame of a candy. */
+export const getShape = ({ kinds, flavours }: Skin, candy: Candy) =>
+  `${kinds[kindOf(candy)]}_${flavours[flavourOf(candy)]}`;

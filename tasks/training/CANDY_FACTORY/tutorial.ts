@@ -1,0 +1,91 @@
+import { QuorvTutorial } from '#task-framework/tutorials/tutorial';
+import type { Game } from './game';
+
+const UNDIMMED_AFTER_MS = 500;
+
+/** One guided trial with two pots. */
+export class Tutorial extends QuorvTutorial<Game> {
+  override create(): void {
+    const { factory } = this;
+    const pot = (i: number) => () => factory.pots[i].box;
+    const shape = (i: number) => () => factory.shapeFor(i).picture;
+
+    this.addSteps([
+      {
+        on: 'show_sign',
+        explain: 'TEXT_INTERACTIVE_TUTORIAL_2',
+        beside: [
+          { at: pot(0), key: 'TEXT_TOOLTIP_PUMPKIN', side: 'right' },
+          { at: pot(1), key: 'TEXT_TOOLTIP_PUMPKIN', side: 'left' },
+        ],
+      },
+      { explain: 'TEXT_INTERACTIVE_TUTORIAL_3' },
+      {
+        ask: [{ at: () => factory.clock.face, key: 'TEXT_TOOLTIP_TIMER', side: 'top' }],
+        until: 'onShowPotTimerFinished',
+      },
+      {
+        first: () => this.prepare(0),
+        ask: [{ at: shape(0), key: 'TEXT_INTERACTIVE_TUTORIAL_4', side: 'left' }],
+        until: 'pressedShape',
+      },
+      {
+        ask: [{ at: pot(0), key: 'TEXT_INTERACTIVE_TUTORIAL_5', side: 'left' }],
+        until: 'droppedShape',
+      },
+      {
+        first: () => this.prepare(1),
+        ask: [{ at: shape(1), key: 'TEXT_INTERACTIVE_TUTORIAL_6', side: 'left' }],
+        until: 'pressedShape',
+      },
+      {
+        ask: [{ at: pot(1), key: 'TEXT_INTERACTIVE_TUTORIAL_5', side: 'right' }],
+        until: 'droppedShape',
+      },
+      {
+        on: 'showQuestion',
+        first: () => this.prepareAll(),
+        explain: 'TEXT_INTERACTIVE_TUTORIAL_7',
+      },
+      {
+        first: () => factory.openPots(true),
+        ask: [
+          { at: () => factory.pots[1].radio, key: 'TEXT_INTERACTIVE_TUTORIAL_8', side: 'bottom' },
+        ],
+        until: 'radiobuttonPressed',
+      },
+      {
+        first: () => {
+          factory.openPots(false);
+          factory.panel.takesInput = true;
+        },
+        ask: [{ at: () => factory.panel.button, key: 'TEXT_INTERACTIVE_TUTORIAL_9', side: 'top' }],
+        until: 'buttonPressed',
+      },
+    ]);
+  }
+
+  override onEnd(): void {
+    this.prepareAll();
+  }
+
+  /** Leaves the player one pot and its candy. */
+  private prepare(i: number): void {
+    const { shapes, pots } = this.factory;
+    const wanted = this.factory.shapeFor(i);
+    for (const shape of shapes) shape.lock(shape !== wanted);
+    for (const pot of pots) pot.isDimmed = pot.index !== i;
+    this.task.trial.after(UNDIMMED_AFTER_MS, () => {
+      for (const shape of shapes) shape.picture.setAlpha(shape === wanted ? 1 : 0.5);
+    });
+  }
+
+  private prepareAll(): void {
+    const { shapes, pots } = this.factory;
+    for (const shape of shapes) {
+      shape.lock(false);
+      shape.picture.setAlpha(1);
+    }
+    for (const pot of pots) pot.isDimmed = false;
+  }
+}
