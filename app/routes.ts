@@ -59,6 +59,27 @@ const registrationGender: Screen = () =>
     (file) => file.RegistrationGenderComponent,
   );
 
+const userAccount: Screen = () =>
+  import('./screens/account/user-account-home.component').then(
+    (file) => file.UserAccountHomeComponent,
+  );
+const accountDetails: Screen = () =>
+  import('./screens/account/details.component').then((file) => file.DetailsComponent);
+const accountPassword: Screen = () =>
+  import('./screens/account/password.component').then((file) => file.PasswordComponent);
+const downloadPersonalData: Screen = () =>
+  import('./screens/account/download-personal-data.component').then(
+    (file) => file.DownloadPersonalDataComponent,
+  );
+const notifications: Screen = () =>
+  import('./screens/account/notifications-list.component').then(
+    (file) => file.NotificationsListComponent,
+  );
+const profileHelp: Screen = () =>
+  import('./screens/account/profile-help.component').then((file) => file.ProfileHelpComponent);
+const profileSkills: Screen = () =>
+  import('./screens/account/profile-skills.component').then((file) => file.ProfileSkillsComponent);
+
 /** Route that anybody may open, also from outside. `animation` names it for page transitions. */
 const open = (path: string, loadComponent: Screen, animation?: string): Route => ({
   path,
@@ -92,7 +113,7 @@ export const routes: Routes = [
   inside('gym', empty, 'GymPage'),
   inside('user-profile', empty, 'UserProfileHomePage'),
   inside('solvaro-shop', empty, 'SolvaroShopHomeComponentPage'),
-  inside('user-account', empty, 'UserAccountHomePage'),
+  inside('user-account', userAccount, 'UserAccountHomePage'),
   inside('request-feedback', empty, 'RequestFeedback'),
   inside('shop-survey', empty, 'ShopSurvey'),
 
@@ -145,12 +166,12 @@ export const routes: Routes = [
     inside(`${from}/visual_imagery/:key`, empty, 'SpaVisualPage'),
   ]),
 
-  inside('user-account/details', empty, 'UserAccountDetailsPage'),
-  inside('user-account/password', empty, 'UserAccountPasswordPage'),
-  inside('user-account/download-personal-data', empty, 'DownloadPersonalDataPage'),
-  inside('user/notifications', empty, 'UserAccountNotificationsPage'),
-  inside('user-profile-help', empty, 'UserProfileHelpPage'),
-  inside('user-profile/skills', empty, 'UserProfileSkillsPage'),
+  inside('user-account/details', accountDetails, 'UserAccountDetailsPage'),
+  inside('user-account/password', accountPassword, 'UserAccountPasswordPage'),
+  inside('user-account/download-personal-data', downloadPersonalData, 'DownloadPersonalDataPage'),
+  inside('user/notifications', notifications, 'UserAccountNotificationsPage'),
+  inside('user-profile-help', profileHelp, 'UserProfileHelpPage'),
+  inside('user-profile/skills', profileSkills, 'UserProfileSkillsPage'),
 
   // Lists of the gym under the addresses that finished games lead back to.
   { path: 'training-sessions', redirectTo: 'gym' },

@@ -49,6 +49,11 @@ interface ShopCustomer {
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './authenticate.component.html',
+  styles: `
+    .forgotten {
+      justify-self: end;
+    }
+  `,
 })
 export class AuthenticateComponent extends RegistrationCompletionPage implements OnInit, OnDestroy {
   private static _instance: AuthenticateComponent;

@@ -61,25 +61,27 @@ export class ArchiveInstaller {
     return (await isThere('data', installed)) ? addressOf('data', installed) : undefined;
   }
 
-  /** Fails with a `DownloadErrorCode`. */
+  /** Fails with a `DownloadErrorCode`. `what` names the thing for the log. */
   async download(
+    what: string,
     url: string,
     fileName: string,
     onProgress: (bytesReceived: number, totalBytes: number) => void,
   ): Promise<void> {
-    const file = await this.files!.createFile(this.cacheDirectory, fileName, true);
-    const progress = this.downloadService
-      .downloadFile(url, file)
-      .pipe(
-        tap(({ bytesReceived, totalBytesToReceive }) =>
-          onProgress(bytesReceived, totalBytesToReceive),
-        ),
-      );
     try {
+      const file = await this.files!.createFile(this.cacheDirectory, fileName, true);
+      const progress = this.downloadService
+        .downloadFile(url, file)
+        .pipe(
+          tap(({ bytesReceived, totalBytesToReceive }) =>
+            onProgress(bytesReceived, totalBytesToReceive),
+          ),
+        );
       await lastValueFrom(progress, { defaultValue: undefined });
     } catch (error) {
-      const code = downloadErrorCode(error);
-      console.error(`Error downloading the assets: ${errorText(error)}, will report: '${code}'`);
+      const [text, code] = [errorText(error), downloadErrorCode(error)];
+      console.error(`Error downloading the assets: ${text}, will report: '${code}'`);
+      this.cloudLog.logError(`${what} download failed: ${text}`);
       throw code;
     }
   }
@@ -140,7 +142,6 @@ export async function installInOrder<T>(
     try {
       await install(item);
     } catch (error) {
-      console.error(`🔥 error: could not download/install: ${errorText(error)}`);
       const text = `_CANCEL_ACCUMULATOR_${errorText(error)}`;
       return { error: text, errorCount: items.length - i };
     }

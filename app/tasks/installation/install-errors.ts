@@ -2,9 +2,9 @@
 export type DownloadErrorCode = '_NO_SPACE_FAIL' | '_DOWNLOAD_FAIL_' | '_UNKNOWN_';
 
 export function downloadErrorCode(error: unknown): DownloadErrorCode {
-  const text = typeof error === 'string' ? error.toLowerCase() : '';
-  if (text.includes('no space')) return '_NO_SPACE_FAIL';
-  return /cancelled|download_fail/.test(text) ? '_DOWNLOAD_FAIL_' : '_UNKNOWN_';
+  if (/no space|quota_exceeded/i.test(errorText(error))) return '_NO_SPACE_FAIL';
+  const isDownload = typeof error === 'string' && /cancelled|download_fail/i.test(error);
+  return isDownload ? '_DOWNLOAD_FAIL_' : '_UNKNOWN_';
 }
 
 export function errorText(error: unknown): string {

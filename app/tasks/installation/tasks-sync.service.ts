@@ -131,6 +131,7 @@ export class TasksSyncService {
       else this.installOmnibusState$.next(State.idle);
     });
     if (!failure) return;
+    console.error(`🔥 error: could not download/install a task: ${failure.error}`);
     this.installOmnibusState$.next(errorStateOf(failure.error));
     this.becomeIdle();
   }
@@ -164,10 +165,8 @@ export class TasksSyncService {
     const url = installer.urlOfArchive(pathOf(task));
     this.publish(State.downloadingData);
     cloudLog.logMessage(`Task ${task.key} will download from ${url}`);
-    await this.logFailure(`Task ${task.key} download failed:`, () =>
-      installer.download(url, archive, (received, total) =>
-        this.installOmnibusProgress$.next(total > 0 ? Math.floor((received / total) * 100) : 0),
-      ),
+    await installer.download(`Task ${task.key}`, url, archive, (received, total) =>
+      this.installOmnibusProgress$.next(total > 0 ? Math.floor((received / total) * 100) : 0),
     );
     const place = installer.files!.addressOf(installer.cacheDirectory, archive);
     cloudLog.logMessage(`Task ${task.key} successfully downloaded to ${place}`);

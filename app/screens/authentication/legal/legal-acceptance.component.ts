@@ -26,9 +26,11 @@ import { LegalTextComponent } from './legal-text.component';
         [scrollable]="text.scrollable()?.nativeElement"
       />
       <div class="yard-footer" buttons>
-        <button type="button" class="yard-button" (click)="accept()">
-          {{ document().acceptKey | translate }}
-        </button>
+        <div class="yard-actions">
+          <button type="button" class="yard-button" (click)="accept()">
+            {{ document().acceptKey | translate }}
+          </button>
+        </div>
       </div>
     </qrv-legal-text>
   `,

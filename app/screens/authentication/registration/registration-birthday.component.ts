@@ -66,11 +66,13 @@ import { SequenceBarComponent } from './sequence-bar.component';
   styles: `
     .age {
       display: flex;
-      align-items: baseline;
+      align-items: last baseline;
       gap: var(--yard-4);
-      min-height: 5rem;
+      min-height: 4rem;
     }
     .yard-figure {
+      font-size: 3.5rem;
+      line-height: 4rem;
       color: var(--yard-coral-light);
     }
   `,
