@@ -7,6 +7,12 @@ type Screen = Route['loadComponent'];
 
 const empty: Screen = () =>
   import('./screens/empty-page.component').then((file) => file.EmptyPageComponent);
+const home: Screen = () =>
+  import('./screens/home/home.component').then((file) => file.HomeComponent);
+const gym: Screen = () =>
+  import('./screens/gym/gym-home.component').then((file) => file.GymHomeComponent);
+const plainTab: Screen = () =>
+  import('./screens/main-tab/plain-tab.component').then((file) => file.PlainTabComponent);
 const taskInstructions: Screen = () =>
   import('./screens/task-instructions/task-instructions.component').then(
     (file) => file.TaskInstructionsComponent,
@@ -15,6 +21,20 @@ const assessmentTask: Screen = () =>
   import('./tasks/hosting/assessment-task.component').then((file) => file.AssessmentTaskComponent);
 const trainingTask: Screen = () =>
   import('./tasks/hosting/training-task.component').then((file) => file.TrainingTaskComponent);
+const assessment: Screen = () =>
+  import('./screens/assessment/assessment.component').then((file) => file.AssessmentComponent);
+const assessmentScoreSummary: Screen = () =>
+  import('./screens/score-summary/assessment-score-summary.component').then(
+    (file) => file.AssessmentScoreSummaryComponent,
+  );
+const trainingSession: Screen = () =>
+  import('./screens/training-session/training-session.component').then(
+    (file) => file.TrainingSessionComponent,
+  );
+const trainingSessionScoreSummary: Screen = () =>
+  import('./screens/score-summary/training-session-score-summary.component').then(
+    (file) => file.TrainingSessionScoreSummaryComponent,
+  );
 const trainingTaskResult: Screen = () =>
   import('./screens/training-task-result/training-task-result.component').then(
     (file) => file.TrainingTaskResultComponent,
@@ -109,19 +129,23 @@ const forTask = (route: Route, kind?: 'assessment' | 'training'): Route => ({
  */
 export const routes: Routes = [
   { path: '', pathMatch: 'full', redirectTo: 'home' },
-  { ...inside('home', empty, 'HomePage'), pathMatch: 'full' },
-  inside('gym', empty, 'GymPage'),
-  inside('user-profile', empty, 'UserProfileHomePage'),
-  inside('solvaro-shop', empty, 'SolvaroShopHomeComponentPage'),
+  { ...inside('home', home, 'HomePage'), pathMatch: 'full' },
+  inside('gym', gym, 'GymPage'),
+  inside('user-profile', plainTab, 'UserProfileHomePage'),
+  inside('solvaro-shop', plainTab, 'SolvaroShopHomeComponentPage'),
   inside('user-account', userAccount, 'UserAccountHomePage'),
   inside('request-feedback', empty, 'RequestFeedback'),
   inside('shop-survey', empty, 'ShopSurvey'),
 
-  inside('assessment/:key', empty, 'AssessmentPage'),
+  inside('assessment/:key', assessment, 'AssessmentPage'),
   forTask(inside('assessment-task/:key', assessmentTask, 'AssessmentTaskPage'), 'assessment'),
-  inside('assessment-score-summary', empty, 'AssessmentScoreSummaryPage'),
-  inside('training-session/:key', empty, 'TrainingSessionPage'),
-  inside('training-session-score-summary', empty, 'TrainingSessionScoreSummaryPage'),
+  inside('assessment-score-summary', assessmentScoreSummary, 'AssessmentScoreSummaryPage'),
+  inside('training-session/:key', trainingSession, 'TrainingSessionPage'),
+  inside(
+    'training-session-score-summary',
+    trainingSessionScoreSummary,
+    'TrainingSessionScoreSummaryPage',
+  ),
   forTask(inside('task-instructions/:key', taskInstructions, 'TaskInstructionsPage')),
   forTask(inside('training-task/:key', trainingTask, 'TrainingTaskPage'), 'training'),
   forTask(open('training-task-direct/:key', trainingTask, 'TrainingTaskPage'), 'training'),
@@ -153,7 +177,7 @@ export const routes: Routes = [
   entrance('registration-birthday', registrationBirthday, 'RegistrationBirthdayPolicyPage'),
   entrance('registration-gender', registrationGender, 'RegistrationGenderPage'),
 
-  inside('spa', empty, 'SpaHomePage'),
+  inside('spa', plainTab, 'SpaHomePage'),
   ...['spa', 'home'].flatMap((from) => [
     inside(`${from}/diy_art`, empty, 'SpaArtSectionHomePage'),
     inside(`${from}/diy_art/:key`, empty, 'SpaArtPage'),

@@ -7,6 +7,8 @@ import { NotificationRecord } from './model/notification-record';
 export interface UserSessionPort {
   readonly userId: string;
   readonly userId$: Observable<string>;
+  readonly currentSessionStartDate: Date;
+  readonly registrationDate: Date;
   isSessionOpen(): Promise<{ sessionIsOpen: boolean; hasValidatedEmail: boolean }>;
 }
 
@@ -18,6 +20,7 @@ export interface UserAccountPort {
 }
 
 export interface NotificationStorePort {
+  getNotifications(): Promise<NotificationRecord[]>;
   storeNotification(record: NotificationRecord): Promise<void>;
   markNotificationAsHandled(record: NotificationRecord): Promise<void>;
 }
@@ -35,6 +38,8 @@ export const USER_SESSION = new InjectionToken<UserSessionPort>('user session', 
   factory: () => ({
     userId: '_NO_SESSION_',
     userId$: NEVER,
+    currentSessionStartDate: new Date(0),
+    registrationDate: new Date(0),
     isSessionOpen: async () => ({ sessionIsOpen: false, hasValidatedEmail: false }),
   }),
 });
@@ -52,6 +57,7 @@ export const USER_ACCOUNT = new InjectionToken<UserAccountPort>('user account', 
 export const NOTIFICATION_STORE = new InjectionToken<NotificationStorePort>('notification store', {
   providedIn: 'root',
   factory: () => ({
+    getNotifications: async () => [],
     storeNotification: async () => undefined,
     markNotificationAsHandled: async () => undefined,
   }),

@@ -1,6 +1,6 @@
 import { registerTask } from '#task-framework/classic/entry';
 import { SampleTest } from './sample-test';
 
-// One file stands in for many tests: each asks for it at its own address, "<key>/js/Task.min.js".
+// One file stands in for many tasks: each asks for it in its own folder, whose name ends with the key.
 const { src } = document.currentScript as HTMLScriptElement;
-registerTask(src.split('/').at(-3)!, SampleTest);
+registerTask(decodeURIComponent(src).split(/[/^]/).at(-3)!, SampleTest);

@@ -2,6 +2,6 @@ import { registerTask } from '#task-framework/core/entry';
 import { ASSETS } from './assets';
 import { SampleTask } from './game';
 
-// One file stands in for many games: each asks for it at its own address, "<key>/js/Task.min.js".
+// One file stands in for many tasks: each asks for it in its own folder, whose name ends with the key.
 const { src } = document.currentScript as HTMLScriptElement;
-registerTask(src.split('/').at(-3)!, SampleTask, ASSETS);
+registerTask(decodeURIComponent(src).split(/[/^]/).at(-3)!, SampleTask, ASSETS);

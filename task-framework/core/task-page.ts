@@ -130,7 +130,8 @@ export abstract class TaskPage {
       (reference.startsWith(this.assetsPath) ? reference : this.urlOf(reference));
     const style = this.getHTMLContainer()?.parentElement?.style;
     if (!style) return;
-    Object.assign(style, { backgroundImage: `url("${url}")`, backgroundSize: 'cover' }, css);
+    const covering = { backgroundSize: 'cover', backgroundPosition: 'center' };
+    Object.assign(style, { backgroundImage: `url("${url}")` }, covering, css);
   }
 
   modifyScorebar(attributes: ScoreBarAttributes): void {

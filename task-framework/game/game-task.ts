@@ -102,7 +102,11 @@ export class GameTask extends Task {
     const container = this.getHTMLContainer();
     if (!url || !container) return false;
     // The frame's page takes it from here and hands it to the host.
-    Object.assign(container.style, { backgroundImage: `url("${url}")`, backgroundSize: 'cover' });
+    Object.assign(container.style, {
+      backgroundImage: `url("${url}")`,
+      backgroundSize: 'cover',
+      backgroundPosition: 'center',
+    });
     return true;
   }
 

@@ -16,7 +16,7 @@ interface PointsLook {
 
 const SHOWN_MS = 600;
 /** Ways in shares of the size. */
-const RISE = 0.9;
+const RISE = 0.6;
 const FALL = 0.25;
 
 /** Shows what an action has brought: points rise beside a star, lost ones sink. It may outlast its trial. */

@@ -112,6 +112,7 @@ export class ErrorMessageComponent implements OnDestroy {
   ): void {
     clearTimeout(this.hideTimer);
     const isKey = typeof description === 'string';
+    const isNews = !this.isMessageVisible() || this.title() !== title;
     this.isMessageVisible.set(true);
     this.messageClass.set(messageType[kind]);
     this.title.set(title);
@@ -120,7 +121,9 @@ export class ErrorMessageComponent implements OnDestroy {
     this.titleParams.set(titleParams);
     this.descriptionParams.set(descriptionParams);
     this.hideTimer = window.setTimeout(() => this.hide(), durationMs);
-    // On a small phone the form may have been scrolled past its banner.
+    // On a small phone the form may have been scrolled past its banner. A message that only follows
+    // the typing must not take the field out of sight.
+    if (!isNews) return;
     afterNextRender(() => this.element.scrollIntoView({ block: 'nearest' }), {
       injector: this.injector,
     });

@@ -23,7 +23,9 @@ import {
 import { Shape } from './shape';
 import { SKINS, type Skin } from './skins';
 
-const POINTS_Y = 660;
+/** Where points show: over the pots, and over the blind when it hangs there. */
+const POINTS_Y = 690;
+const POINTS_Y_AT_BLIND = 590;
 
 /**
  * The board runs the trials: the pots show their candies, the player fills them from the factory, and says at last
@@ -124,7 +126,7 @@ export class Factory extends Emitter {
     const { question } = this.round;
     points.forEach((value, i) => {
       const { x } = this.pots[question?.correctPot ?? i].mouth;
-      showPoints(this.task, value, x, POINTS_Y);
+      showPoints(this.task, value, x, question ? POINTS_Y_AT_BLIND : POINTS_Y);
     });
   }
 

@@ -10,7 +10,7 @@ function face(x: number, y: number, scale = 1): string {
   });
   return (
     `<g transform="translate(${x} ${y}) scale(${scale})">` +
-    '<ellipse cx="8" cy="8" rx="156" ry="152" fill="#003536" opacity=".16" filter="url(#soft8)"/>' +
+    '<ellipse cx="6" cy="10" rx="142" ry="146" fill="#003536" opacity=".16" filter="url(#soft8)"/>' +
     solid(circle(0, 0, 154), 'teal', { depth: 18 }) +
     `<circle r="130" fill="#00484A"/><circle r="126" fill="#FFFDF8"/>${points.join('')}</g>`
   );

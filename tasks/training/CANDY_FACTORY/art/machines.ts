@@ -18,7 +18,8 @@ function machine(flavour: Flavour, left: number): string {
   return svg(
     588,
     720,
-    wallShadow(body) +
+    // The whole shadow has to lie in the frame.
+    `<g transform="translate(12 14) scale(.96)">${wallShadow(body)}</g>` +
       solid('M222 112V100Q222 74 248 74H340Q366 74 366 100V112Z', 'cream', { depth: 12 }) +
       solid(roundedBox(184, 98, 220, 44, 14), 'amber') +
       solid(body, flavour, {
@@ -42,8 +43,7 @@ export const machines: Frames = {
   forbidden: svg(
     180,
     180,
-    `<path d="${circle(90, 90, 80)}" fill="#EADCC3"/>` +
-      '<path d="M90 10A80 80 0 0 1 170 90A84 84 0 0 0 10 90A80 80 0 0 1 90 10Z" fill="#8F7A58" opacity=".25"/>' +
+    '<path d="M66 70L114 118M114 70L66 118" stroke="#FFFDF8" stroke-width="16" stroke-linecap="round"/>' +
       '<path d="M66 66L114 114M114 66L66 114" stroke="#CBB591" stroke-width="16" stroke-linecap="round"/>',
   ),
 };

@@ -44,7 +44,7 @@ export const room = svg(
 
 /** Scallops of an awning, in turn pink and cream. */
 function awning(): string {
-  const [left, width, count] = [50, 2050, 20];
+  const [left, width, count] = [15, 2120, 20];
   const step = width / count;
   const scallops = Array.from(
     { length: count },
@@ -63,10 +63,10 @@ export const blind = svg(
   2151,
   780,
   '<g transform="scale(1 1.25)">' +
-    '<path d="M60 20H2090V600H60Z" fill="#003536" opacity=".3" filter="url(#soft8)" transform="translate(6 8)"/>' +
-    solid('M60 20H2090V600H60Z', 'teal', { ground: 'dark', depth: 12, rim: 0.3 }) +
+    '<path d="M18 20H2132V600H18Z" fill="#003536" opacity=".3" filter="url(#soft8)" transform="translate(4 8)"/>' +
+    solid('M18 20H2132V600H18Z', 'teal', { ground: 'dark', depth: 12, rim: 0.3 }) +
     awning() +
-    solid(roundedBox(26, 2, 2098, 30, 15), 'amber', { depth: 8 }) +
-    solid(roundedBox(40, 588, 2070, 28, 14), 'amber', { depth: 8 }) +
+    solid(roundedBox(2, 2, 2146, 30, 15), 'amber', { depth: 8 }) +
+    solid(roundedBox(2, 594, 2146, 28, 14), 'amber', { depth: 8 }) +
     '</g>',
 );

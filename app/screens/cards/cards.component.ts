@@ -1,0 +1,68 @@
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  ElementRef,
+  inject,
+  input,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { IconComponent } from '../shared/icon.component';
+
+/**
+ * Lays out cards: in columns, as many as there is room for, or in one row that scrolls sideways.
+ * `--card` is the least width of a card.
+ */
+@Component({
+  selector: 'qrv-cards',
+  imports: [IconComponent],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <div
+      #cards
+      [class]="isVertical() ? 'columns' : 'homeLateralCarrInt'"
+      (scroll)="findHiddenCards()"
+    >
+      <ng-content />
+    </div>
+    <!-- For mice without a wheel that tilts; fingers and keys move the row itself. -->
+    @if (hasCardsBefore()) {
+      <button type="button" class="yard-round before" tabindex="-1" (click)="turn(-1)">
+        <qrv-icon name="caret-left" />
+      </button>
+    }
+    @if (hasCardsAfter()) {
+      <button type="button" class="yard-round after" tabindex="-1" (click)="turn(1)">
+        <qrv-icon name="caret-right" />
+      </button>
+    }
+  `,
+  styleUrl: './cards.component.css',
+})
+export class CardsComponent {
+  readonly isVertical = input(true);
+
+  protected readonly hasCardsBefore = signal(false);
+  protected readonly hasCardsAfter = signal(false);
+
+  private readonly cards = viewChild.required<ElementRef<HTMLElement>>('cards');
+
+  constructor() {
+    const observer = new ResizeObserver(() => this.findHiddenCards());
+    afterNextRender(() => observer.observe(this.cards().nativeElement));
+    inject(DestroyRef).onDestroy(() => observer.disconnect());
+  }
+
+  protected findHiddenCards(): void {
+    const { scrollLeft, clientWidth, scrollWidth } = this.cards().nativeElement;
+    this.hasCardsBefore.set(scrollLeft > 1);
+    this.hasCardsAfter.set(scrollLeft + clientWidth < scrollWidth - 1);
+  }
+
+  protected turn(direction: 1 | -1): void {
+    const { nativeElement } = this.cards();
+    nativeElement.scrollBy({ left: direction * nativeElement.clientWidth * 0.75 });
+  }
+}

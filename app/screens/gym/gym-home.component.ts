@@ -1,0 +1,67 @@
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AnalyticsService } from '../../core/analytics.service';
+import { TrainingSessionsHomeComponent } from '../cards/training-sessions-home.component';
+import { MainTabComponent } from '../main-tab/main-tab.component';
+import { DownloadProgressIndicatorComponent } from '../shared/download-progress-indicator.component';
+import { TrainingTasksHomeComponent } from './training-tasks-home.component';
+
+/** The Gym tab: training sessions on one page, single games on the other. */
+@Component({
+  selector: 'qrv-gym-home',
+  imports: [
+    DownloadProgressIndicatorComponent,
+    MainTabComponent,
+    TrainingSessionsHomeComponent,
+    TrainingTasksHomeComponent,
+    TranslatePipe,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <qrv-main-tab path="gym">
+      <div class="yard-selector">
+        <button
+          type="button"
+          [class.selectGymAreaLiActive]="areTrainingSessionsVisible()"
+          [attr.aria-pressed]="areTrainingSessionsVisible()"
+          (click)="show('Trainings')"
+        >
+          {{ 'Training' | translate }}
+        </button>
+        <button
+          type="button"
+          [class.selectGymAreaLiActive]="!areTrainingSessionsVisible()"
+          [attr.aria-pressed]="!areTrainingSessionsVisible()"
+          (click)="show('Games')"
+        >
+          {{ 'Games' | translate }}
+        </button>
+      </div>
+      @if (areTrainingSessionsVisible()) {
+        <qrv-training-sessions-home />
+      } @else {
+        <qrv-training-tasks-home />
+      }
+      <qrv-download-progress-indicator [showInline]="false" />
+    </qrv-main-tab>
+  `,
+  styles: `
+    .yard-selector {
+      max-width: 440px;
+      margin-bottom: var(--yard-4);
+    }
+  `,
+})
+export class GymHomeComponent {
+  readonly areTrainingSessionsVisible = signal(
+    !inject(ActivatedRoute).snapshot.queryParams['showTasks'],
+  );
+
+  private readonly analyticsService = inject(AnalyticsService);
+
+  protected show(page: 'Trainings' | 'Games'): void {
+    this.areTrainingSessionsVisible.set(page === 'Trainings');
+    this.analyticsService.logClickWithName(`gymShow${page}`);
+  }
+}

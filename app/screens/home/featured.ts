@@ -1,0 +1,24 @@
+import { TrainingSessionType } from '../../core/model/programmes';
+import { RemoteConfigService } from '../../core/remote-config.service';
+import { TrainingTaskAdapterV1 } from '../../tasks/catalogue/catalogue';
+import { areaOfProgramme } from '../cards/programme-area';
+
+/** What home puts first. The keys are set from afar, so they may name something this app lacks. */
+export interface Featured {
+  readonly taskKey: string;
+  readonly trainingSessionType: TrainingSessionType;
+}
+
+export function readFeatured(remoteConfig: RemoteConfigService): Featured {
+  const { featuredTaskKey, featuredTrainingSessionKey } = remoteConfig;
+  return {
+    taskKey: TrainingTaskAdapterV1.taskWithKey(featuredTaskKey)
+      ? featuredTaskKey
+      : remoteConfig.defaultFeaturedTaskKey,
+    trainingSessionType: new TrainingSessionType(
+      areaOfProgramme(featuredTrainingSessionKey)
+        ? featuredTrainingSessionKey
+        : remoteConfig.defaultFeaturedTrainingSessionKey,
+    ),
+  };
+}

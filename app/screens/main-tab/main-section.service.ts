@@ -1,0 +1,81 @@
+import { inject, Injectable, signal } from '@angular/core';
+import { RemoteConfigService } from '../../core/remote-config.service';
+import { countUnhandledNotifications } from '../../core/unhandled-notifications';
+import { DataService } from '../../data/data.service';
+import { EngineService } from '../../data/engine.service';
+import { HalvernService, NonPersonalUserDetails } from '../../data/halvern.service';
+import { LocalDatabaseService } from '../../data/local-database.service';
+import { UserSessionService } from '../../data/user-session.service';
+import { YesNoQuestion } from '../../tasks/records/yes-no-question';
+
+/** What every main tab does when it opens. */
+@Injectable({ providedIn: 'root' })
+export class MainSectionService {
+  static readonly businessQuestion1Key = 'SOLVARO_BUSINESS_QUESTION_ABOUT_PILLS';
+
+  /** Kept from tab to tab, so that the number doesn't blink. */
+  readonly unreadNotificationCount = signal(0);
+  questions: YesNoQuestion[] = [];
+
+  private readonly dataService = inject(DataService);
+  private readonly engineService = inject(EngineService);
+  private readonly halvernService = inject(HalvernService);
+  private readonly localDatabaseService = inject(LocalDatabaseService);
+  private readonly remoteConfigService = inject(RemoteConfigService);
+  private readonly userSessionService = inject(UserSessionService);
+
+  private updating?: Promise<NonPersonalUserDetails | undefined>;
+
+  /** Resolves with nothing when the server can't be asked: what is known of the user then stays. */
+  updateUserData(): Promise<NonPersonalUserDetails | undefined> {
+    this.updating ??= this.fetchUserData().finally(() => (this.updating = undefined));
+    return this.updating;
+  }
+
+  async updateUnreadNotificationCount(): Promise<void> {
+    const count = await countUnhandledNotifications(this.localDatabaseService.getNotifications());
+    this.unreadNotificationCount.set(count);
+  }
+
+  /** Only while neither the server nor this device holds an answer. */
+  async shouldAskBusinessQuestions(): Promise<boolean> {
+    const { dataService } = this;
+    if (dataService.hasUserAnsweredBusinessQuestion1) return false;
+    if (!this.remoteConfigService.shouldAskBusinessQuestion1) return false;
+
+    const keys = [MainSectionService.businessQuestion1Key];
+    const questions = await dataService.getBusinessQuestionsWithKeys(keys);
+    const isOneOpen = () => questions.some((question) => !question.hasBeenAnswered);
+    this.questions = questions;
+
+    const isOpenOnServer = isOneOpen();
+    for (const question of questions) {
+      question.selectedOptionKey = dataService.getQuestionAnswerForKey(question.key);
+    }
+    if (isOpenOnServer && questions.some((question) => question.hasBeenAnswered)) {
+      this.engineService.saveBusinessQuestions(questions); // If it fails, the next tab tries again.
+    }
+    return isOpenOnServer && isOneOpen();
+  }
+
+  /** Does nothing as long as the app has no screen that asks. */
+  showBusinessQuestions(): void {}
+
+  /** Keeps the answer on the device; the next tab that opens sends it. */
+  setAnswerForBusinessQuestion(answer: { questionKey: string; selectedOptionKey: string }): void {
+    const question = this.questions.find(({ key }) => key === answer.questionKey);
+    if (!question) return;
+    question.selectedOptionKey = answer.selectedOptionKey;
+    if (question.hasBeenAnswered) this.dataService.storeQuestion(question);
+  }
+
+  private async fetchUserData(): Promise<NonPersonalUserDetails | undefined> {
+    try {
+      const details = await this.halvernService.getNonPersonalUserDetails();
+      this.userSessionService.updateNonPersonalDetails(details);
+      return details;
+    } catch {
+      return undefined;
+    }
+  }
+}

@@ -1,0 +1,38 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+/** A large figure with what it means beside it. */
+@Component({
+  selector: 'qrv-score-figure',
+  imports: [TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <strong class="yard-figure">{{ value() }}</strong>
+    <div>
+      <h2 class="yard-card-title">{{ title() | translate }}</h2>
+      <p class="yard-small yard-soft">{{ description() | translate }}</p>
+    </div>
+  `,
+  styles: `
+    :host {
+      display: flex;
+      align-items: center;
+      gap: var(--yard-5);
+    }
+    strong {
+      flex: none;
+      min-width: 142px;
+      text-align: center;
+    }
+    p {
+      margin-top: 3px;
+      text-wrap: pretty;
+    }
+  `,
+})
+export class ScoreFigureComponent {
+  readonly value = input.required<string>();
+  /** Translation keys. */
+  readonly title = input.required<string>();
+  readonly description = input.required<string>();
+}

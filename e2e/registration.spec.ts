@@ -1,0 +1,166 @@
+import { type Page, expect, test } from '@playwright/test';
+
+const password = 'Sunflower-1';
+const banner = (page: Page) => page.locator('qrv-error-message');
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+const field = (page: Page, name: string) => page.getByLabel(name, { exact: true });
+
+async function signIn(page: Page, email: string, withPassword = password) {
+  await field(page, 'Email').fill(email);
+  await field(page, 'Password').fill(withPassword);
+  await field(page, 'Password').press('Enter');
+}
+
+async function pickBirthday(page: Page, year: number) {
+  await field(page, 'Date of birth').click();
+  await press(page, String(year));
+  await page.getByRole('button', { name: `June ${year}` }).click();
+  await press(page, `June 10, ${year}`);
+}
+
+test('a new user signs up, stays signed in, signs out and in again', async ({ page }) => {
+  const email = `anna-${Date.now()}@example.com`;
+  await page.goto('/');
+  await press(page, 'Sign up');
+
+  await field(page, 'Email').fill(email);
+  await field(page, 'Password').fill(password);
+  await field(page, 'Repeat password').fill(password);
+  const consents = page.getByRole('checkbox');
+  await consents.nth(1).check();
+  await expect(page.getByRole('button', { name: 'Continue' })).toBeDisabled();
+  await page.getByRole('link', { name: 'Terms of Use' }).first().click();
+  await press(page, 'Accept Terms of Use');
+
+  // The consents are still there; passwords are kept nowhere.
+  await expect(consents.nth(0)).toBeChecked();
+  await expect(consents.nth(1)).toBeChecked();
+  await expect(field(page, 'Email')).toHaveValue(email);
+  await field(page, 'Password').fill(password);
+  await field(page, 'Repeat password').fill(password);
+  await field(page, 'Repeat password').press('Enter');
+
+  await field(page, 'First name').pressSequentially('Anna.');
+  await field(page, 'First name').press('Enter');
+  await page.keyboard.type('Muñoz');
+  await expect(field(page, 'First name')).toHaveValue('Anna');
+  await page.keyboard.press('Enter');
+
+  await pickBirthday(page, new Date().getFullYear() - 10);
+  await expect(banner(page)).toContainText('at least 18 years');
+  await pickBirthday(page, 2000);
+  await press(page, 'Continue');
+  await press(page, 'Prefer not to say');
+
+  const home = page.getByRole('heading', { name: 'Home' });
+  await expect(home).toBeVisible();
+  await page.reload();
+  await expect(home).toBeVisible();
+
+  await page.getByRole('link', { name: 'Account' }).click();
+  await press(page, 'Log out');
+  await page.getByRole('dialog').getByRole('button', { name: 'Log out' }).click();
+  await press(page, 'Sign in');
+  await signIn(page, email);
+  await expect(home).toBeVisible();
+});
+
+test('the rules of the password follow the typing', async ({ page }) => {
+  await page.goto('/');
+  await press(page, 'Sign up');
+  const fulfilled = async () =>
+    ((await banner(page).innerText()).match(/\[(x|✓)\]/g) ?? []).map((mark) => mark === '[✓]');
+
+  const newPassword = field(page, 'Password');
+  await newPassword.fill('abc');
+  await expect(banner(page)).toBeEmpty();
+  await newPassword.press('Enter');
+  // In this order: length, capital letter, small letter, digit, special character.
+  await expect.poll(fulfilled).toEqual([false, false, true, false, false]);
+
+  for (const [text, marks] of [
+    ['A'.repeat(8), [true, true, false, false, false]],
+    ['Ab1!', [false, true, true, true, true]],
+    ['Ab1!'.repeat(11), [false, true, true, true, true]],
+    ['Sunflower 1', [true, true, true, true, false]],
+  ] as const) {
+    await newPassword.fill(text);
+    await expect.poll(fulfilled).toEqual(marks);
+  }
+  await newPassword.fill(password);
+  await expect(banner(page)).toBeEmpty();
+
+  await field(page, 'Repeat password').fill('Sunflower-2');
+  await field(page, 'Repeat password').press('Enter');
+  await expect(banner(page)).toContainText('Passwords do not match');
+});
+
+test('an address that is taken, or stands in the password, ends the first step', async ({
+  page,
+}) => {
+  await page.goto('/');
+  await press(page, 'Sign up');
+  await page.getByRole('checkbox').nth(0).check();
+  await page.getByRole('checkbox').nth(1).check();
+
+  for (const [email, chosen, message] of [
+    ['robin@example.com', password, 'Email already used'],
+    ['a@b.cd', 'Better-1A@B.CD', 'cannot contain your email address'],
+  ]) {
+    await field(page, 'Email').fill(email);
+    await field(page, 'Password').fill(chosen);
+    await field(page, 'Repeat password').fill(chosen);
+    await press(page, 'Continue');
+    await expect(banner(page)).toContainText(message);
+  }
+});
+
+test('a failed sign-in says why, and can be tried again', async ({ page }) => {
+  await page.goto('/');
+  await press(page, 'Sign in');
+  await signIn(page, 'robin@example.com', 'wrong');
+  await expect(banner(page)).toContainText('Sign-in failed');
+
+  await page.route('**/user/login', (route) => route.abort());
+  await signIn(page, 'robin@example.com');
+  await expect(banner(page)).toContainText('No connection');
+
+  await page.unroute('**/user/login');
+  await press(page, 'Sign in');
+  await expect(page.getByRole('heading', { name: 'Home' })).toBeVisible();
+});
+
+test('a new password can be asked for again when the shop did not answer', async ({ page }) => {
+  await page.goto('/');
+  await press(page, 'Sign in');
+  await press(page, 'Forgotten password');
+  await expect(page.getByRole('heading', { name: 'Forgotten password' })).toBeVisible();
+  for (const [email, message] of [
+    ['error-503@example.com', 'No connection'],
+    ['error-graphql@example.com', 'An error has occurred'],
+  ]) {
+    await field(page, 'Email').fill(email);
+    await press(page, 'Reset password');
+    await expect(banner(page)).toContainText(message);
+  }
+  await field(page, 'Email').fill('nobody@example.com');
+  await press(page, 'Reset password');
+  await expect(page.getByText('Thank you! If this account is registered')).toBeVisible();
+
+  // Both screens keep their way back.
+  await press(page, 'Back');
+  await press(page, 'Back');
+  await expect(page.getByRole('button', { name: 'Sign up' })).toBeVisible();
+});
+
+test('a customer of the shop adds only what is missing', async ({ page }) => {
+  await page.goto('/');
+  await press(page, 'Sign in');
+  await signIn(page, 'shopper@example.com');
+  await expect(page.getByText('Step 1 of 2')).toBeVisible();
+  await pickBirthday(page, 1990);
+  await press(page, 'Continue');
+  await press(page, 'Female');
+  await press(page, 'Opt out');
+  await expect(page.getByRole('heading', { name: 'Home' })).toBeVisible();
+});
