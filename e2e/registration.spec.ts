@@ -1,8 +1,12 @@
 import { type Page, expect, test } from '@playwright/test';
 
+// Screens that slide in cost more time than all the rest.
+test.use({ contextOptions: { reducedMotion: 'reduce' } });
+
 const password = 'Sunflower-1';
 const banner = (page: Page) => page.locator('qrv-error-message');
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+const home = (page: Page) => page.locator('qrv-home');
 const field = (page: Page, name: string) => page.getByLabel(name, { exact: true });
 
 async function signIn(page: Page, email: string, withPassword = password) {
@@ -52,17 +56,16 @@ test('a new user signs up, stays signed in, signs out and in again', async ({ pa
   await press(page, 'Continue');
   await press(page, 'Prefer not to say');
 
-  const home = page.getByRole('heading', { name: 'Home' });
-  await expect(home).toBeVisible();
+  await expect(home(page)).toBeVisible();
   await page.reload();
-  await expect(home).toBeVisible();
+  await expect(home(page)).toBeVisible();
 
   await page.getByRole('link', { name: 'Account' }).click();
   await press(page, 'Log out');
   await page.getByRole('dialog').getByRole('button', { name: 'Log out' }).click();
   await press(page, 'Sign in');
   await signIn(page, email);
-  await expect(home).toBeVisible();
+  await expect(home(page)).toBeVisible();
 });
 
 test('the rules of the password follow the typing', async ({ page }) => {
@@ -127,7 +130,7 @@ test('a failed sign-in says why, and can be tried again', async ({ page }) => {
 
   await page.unroute('**/user/login');
   await press(page, 'Sign in');
-  await expect(page.getByRole('heading', { name: 'Home' })).toBeVisible();
+  await expect(home(page)).toBeVisible();
 });
 
 test('a new password can be asked for again when the shop did not answer', async ({ page }) => {
@@ -158,9 +161,9 @@ test('a customer of the shop adds only what is missing', async ({ page }) => {
   await press(page, 'Sign in');
   await signIn(page, 'shopper@example.com');
   await expect(page.getByText('Step 1 of 2')).toBeVisible();
-  await pickBirthday(page, 1990);
+  await pickBirthday(page, 1998);
   await press(page, 'Continue');
   await press(page, 'Female');
   await press(page, 'Opt out');
-  await expect(page.getByRole('heading', { name: 'Home' })).toBeVisible();
+  await expect(home(page)).toBeVisible();
 });

@@ -19,7 +19,7 @@ import { TaskEntry } from '../../tasks/catalogue/catalogue';
         taskKey() + '_NAME' | translate
       }}</span>
       @if (form() === 'full') {
-        <span class="yard-small yard-soft">{{ skillNames() }}</span>
+        <span class="yard-small yard-soft">{{ skillLine() }}</span>
         @if (isDateLocked()) {
           <strong class="yard-small">{{ unlockDateMessage() }}</strong>
         }
@@ -55,6 +55,8 @@ export class TaskCardComponent {
       .sort()
       .join(' ∙ ');
   });
+  /** A line may end with a dot, but not begin with one. */
+  protected readonly skillLine = computed(() => this.skillNames().replaceAll(' ∙', '\u00a0∙'));
   readonly unlockDateMessage = computed(() => {
     const date = this.dateWhenTaskWillBeUnlocked();
     return this.translateService.instant('TASK_UNLOCK_DATE_TEMPLATE', {

@@ -57,6 +57,9 @@ import { tasksToList } from './tasks-to-list';
     :host {
       display: block;
     }
+    .yard-button {
+      padding-inline: 18px;
+    }
     .row {
       --card: 96px;
       --card-gap: 14px;
@@ -68,6 +71,7 @@ import { tasksToList } from './tasks-to-list';
       }
     }
     .componentCarr {
+      height: auto;
       align-self: start;
     }
   `,

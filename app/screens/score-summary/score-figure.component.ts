@@ -15,14 +15,19 @@ import { TranslatePipe } from '@ngx-translate/core';
   `,
   styles: `
     :host {
-      display: flex;
-      align-items: center;
-      gap: var(--yard-5);
-    }
-    strong {
-      flex: none;
-      min-width: 142px;
+      display: grid;
+      justify-items: center;
       text-align: center;
+    }
+    @media (min-width: 600px) {
+      :host {
+        grid-template-columns: minmax(142px, auto) 1fr;
+        align-items: center;
+        gap: var(--yard-5);
+      }
+      div {
+        text-align: start;
+      }
     }
     p {
       margin-top: 3px;

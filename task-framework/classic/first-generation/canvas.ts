@@ -111,6 +111,7 @@ export class EngineCanvas implements TestCanvas {
     // The frame's page takes it from here and hands it to the host.
     style.backgroundImage = `url("${assetUrl(this.task.settings.assetsPath, picture.path)}")`;
     style.backgroundSize = 'cover';
+    style.backgroundPosition = 'center';
   }
 }
 

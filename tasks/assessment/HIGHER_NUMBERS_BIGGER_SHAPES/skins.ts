@@ -56,7 +56,7 @@ export const SKINS: Readonly<Record<string, Skin>> = {
   },
   old: {
     ...DISCS,
-    digits: { size: 250, color: WHITE, LEFT, RIGHT },
+    digits: { size: 175, color: WHITE, LEFT, RIGHT },
     word: { size: 110, color: INK, ...at(0.5, 0.1) },
     marks: { right: steps('right'), wrong: steps('wrong') },
     markScale: 1,

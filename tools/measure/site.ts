@@ -1,0 +1,67 @@
+import { type Page, chromium } from '@playwright/test';
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { readOptions } from '../../local-services/options';
+import { createServer } from '../../local-services/server';
+import { ensureChromium, findChromium } from '../chromium.mjs';
+import { giveUp, project, run } from '../prepare.mjs';
+
+interface Look {
+  width?: number;
+  height?: number;
+  /** WebGL without a graphics card takes all of the machine: games draw on a plain canvas unless this is true. */
+  withWebGl?: boolean;
+}
+
+export type OpenPage = (look?: Look) => Promise<Page>;
+
+/**
+ * Builds the site, serves it with data of its own, and prints what `measure` finds out in its pages.
+ * `SITE_DIR` names a site that is built already.
+ */
+export async function measureSite(
+  title: string,
+  measure: (openPage: OpenPage) => Promise<Record<string, string | number>>,
+): Promise<void> {
+  process.chdir(project);
+  ensureChromium();
+  if (!process.env['SITE_DIR'] && !run(['tsx', 'tools/build.ts'])) {
+    giveUp('The app could not be built: see above.');
+  }
+  const dataDir = mkdtempSync(join(tmpdir(), 'mindyard-measure-'));
+  const options = readOptions({ PORT: '0', ...process.env, DATA_DIR: dataDir });
+  const server = await createServer(options);
+  const ends = [() => server.close(), () => rmSync(dataDir, { recursive: true })];
+  try {
+    const baseURL = await server.listen({ host: options.host, port: options.port });
+    const openPage: OpenPage = async ({ width = 1008, height = 706, withWebGl } = {}) => {
+      const browser = await chromium.launch({
+        executablePath: findChromium(),
+        args: withWebGl ? [] : ['--disable-3d-apis'],
+      });
+      ends.unshift(() => browser.close());
+      const page = await browser.newPage({ baseURL, viewport: { width, height }, locale: 'en-US' });
+      page.on('pageerror', (error) => console.error(error.message));
+      // The compiler that runs these scripts names functions by a helper that pages don't have.
+      await page.addInitScript('globalThis.__name = (value) => value');
+      return page;
+    };
+    const rows = await measure(openPage);
+    const width = Math.max(...Object.keys(rows).map((name) => name.length));
+    console.log(`\n${title}`);
+    for (const [name, value] of Object.entries(rows)) {
+      console.log(`  ${name.padEnd(width)}  ${value}`);
+    }
+  } finally {
+    for (const end of ends) await end();
+  }
+}
+
+/** The value below which the given share of all values lies. */
+export function quantile(values: readonly number[], share: number): number {
+  const sorted = [...values].sort((a, b) => a - b);
+  return sorted[Math.round(share * (sorted.length - 1))];
+}
+
+export const ms = (value: number, digits = 1) => `${value.toFixed(digits)} ms`;

@@ -1,0 +1,3 @@
+import type { Sounds } from '#task-framework/task-folder/sounds';
+
+export default { soundCorrect: { effect: 'right' } } satisfies Sounds;

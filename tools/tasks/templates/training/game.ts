@@ -1,0 +1,34 @@
+/// <reference types="phaser" />
+import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
+import type { GameSound } from '#task-framework/game/phaser/sounds';
+import type { LevelSettings } from '#task-framework/task-folder/levels';
+import { Board } from './board';
+import type { levelsConfig } from './levels';
+
+/** The player taps one ball after the other. */
+export class Game extends Canvas2DTask {
+  declare factory?: Board;
+  declare soundCorrect: GameSound;
+  private ballsLeft!: number;
+
+  override onCreate(): void {
+    this.factory = new Board(this);
+    this.factory.addEventListener('factory:tap', () => this.onTap());
+    super.onCreate();
+  }
+
+  override setupLevel(): void {
+    super.setupLevel();
+    const { level } = this.levels.getLevelSettings<LevelSettings<typeof levelsConfig>>();
+    this.ballsLeft = level.balls;
+    this.factory?.showBall();
+  }
+
+  private onTap(): void {
+    this.soundCorrect.play();
+    this.levels.setScore(this.levels.getScore() + this.levels.getLevel());
+    this.ballsLeft--;
+    if (this.ballsLeft > 0) this.factory?.showBall();
+    else this.levels.update('SUBLEVEL_UP', () => this.checkGameState());
+  }
+}
