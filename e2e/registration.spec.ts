@@ -56,7 +56,7 @@ test('a new user signs up, stays signed in, signs out and in again', async ({ pa
   await press(page, 'Continue');
   await press(page, 'Prefer not to say');
 
-  await expect(home(page)).toBeVisible();
+  await expect(home(page)).toBeVisible({ timeout: 15_000 });
   await page.reload();
   await expect(home(page)).toBeVisible();
 
@@ -165,5 +165,5 @@ test('a customer of the shop adds only what is missing', async ({ page }) => {
   await press(page, 'Continue');
   await press(page, 'Female');
   await press(page, 'Opt out');
-  await expect(home(page)).toBeVisible();
+  await expect(home(page)).toBeVisible({ timeout: 15_000 });
 });

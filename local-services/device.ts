@@ -6,6 +6,7 @@ import * as fs from 'node:fs/promises';
 import { join, resolve, sep } from 'node:path';
 import { taskWithKey } from '../app/tasks/catalogue/catalogue';
 import { type Context, Refusal } from './context';
+import { sampleFor } from './samples';
 
 const largestFileBytes = 1024 ** 3;
 const freeBytes = 2_000_000_000;
@@ -104,6 +105,9 @@ class DeviceFiles {
   private shippedPlaceOf(path: string): string {
     const [, folder, kind, key = ''] =
       /^www\/assets\/(tasks|tasksCode)\/(\w+)\/(\w+)/.exec(path) ?? [];
+    const sample = sampleFor(this.siteDir, kind, key);
+    if (sample) return join(this.siteDir, 'assets/tasks/training', sample);
+
     const hasScriptsOnly = taskWithKey(key)?.files === 'scripts';
     if (folder && hasScriptsOnly !== (folder === 'tasksCode')) {
       throw Object.assign(new Error(`${kind}/${key} isn't there`), { code: 'ENOENT' });

@@ -2,7 +2,6 @@ import { existsSync } from 'node:fs';
 import { join } from 'node:path';
 import { taskWithKey } from '../app/tasks/catalogue/catalogue';
 
-const samples = { training: 'SAMPLE_TASK', assessment: 'SAMPLE_CLASSIC' };
 /** Files and texts of one task. */
 const taskFile =
   /^\/(assets\/tasks|assets\/i18n\/\w+)\/(training|assessment)\/(\w+)(\.json|\/[\w./-]+)$/;
@@ -12,9 +11,19 @@ const taskFile =
  * publish has no samples, so there the file is missing.
  */
 export function fileOfSample(siteDir: string, path: string): string | undefined {
-  const [, place, kind, key, rest] = taskFile.exec(path) ?? [];
-  if (!taskWithKey(key) || existsSync(join(siteDir, 'assets/tasks', kind, key))) return undefined;
+  // Samples of 3D games run on the 2D engine.
+  if (path === '/assets/tasks/playcanvas.min.js') return 'assets/tasks/phaser.min.js';
 
-  const file = `${place}/training/${samples[kind as keyof typeof samples]}${rest}`;
-  return existsSync(join(siteDir, file)) ? file : undefined;
+  const [, place, kind, key, rest] = taskFile.exec(path) ?? [];
+  const sample = sampleFor(siteDir, kind, key);
+  const file = `${place}/training/${sample}${rest}`;
+  return sample && existsSync(join(siteDir, file)) ? file : undefined;
+}
+
+/** The key of the sample; nothing for tasks that are there, and for keys that no task has. */
+export function sampleFor(siteDir: string, kind: string, key: string): string | undefined {
+  const task = taskWithKey(key);
+  if (!task || existsSync(join(siteDir, 'assets/tasks', kind, key))) return undefined;
+  const sample = task.isAssessmentTask ? 'SAMPLE_CLASSIC' : 'SAMPLE_TASK';
+  return existsSync(join(siteDir, 'assets/tasks/training', sample)) ? sample : undefined;
 }

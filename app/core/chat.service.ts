@@ -16,11 +16,14 @@ export class ChatService {
     if (this.isSetUp || !this.device.isDevice || !chat || !chatSettings) return;
 
     this.isSetUp = true;
-    // Opening the form fails, then, and the screen that asked for it offers a mail instead.
+    // Opening the form then fails too.
     chat.initialise(chatSettings).catch(() => undefined);
   }
 
+  /** Fails where there is no form: the screen that asked for it offers a mail instead. */
   async showCasesInterface(): Promise<void> {
-    if (this.device.isDevice) await nativeBridge().chat?.openCases();
+    const { chat } = nativeBridge();
+    if (!this.device.isDevice || !chat) throw new Error('There is no support form here');
+    await chat.openCases();
   }
 }

@@ -9,16 +9,18 @@ const TRIALS = 200;
 const SHORTEST_REACTION_MS = 250;
 const CANVAS = { width: 1008, height: 656 };
 
-interface Test {
-  currentTrial?: { correctSide: 'LEFT' | 'RIGHT' };
-  responses: { wallTime?: number }[];
-  richRawData?: object[];
-}
-
-interface TestPage extends Window {
-  /** When the frame began that last changed the picture. */
+interface TestPage {
+  /** When the frame began that last changed the picture, on the page's clock. */
   changedAt: number;
-  [KEY]: { run?: Test };
+  /** The same for the picture that the last press answered. */
+  answeredAt: number;
+  [KEY]: {
+    run?: {
+      currentTrial?: { correctSide: 'LEFT' | 'RIGHT' };
+      responses: { wallTime?: number }[];
+      richRawData?: object[];
+    };
+  };
 }
 
 /** Compares each frame with the one before it, so that the test needn't be asked when it showed something. */
@@ -26,34 +28,45 @@ function watchPicture() {
   const page = window as unknown as TestPage;
   window.alert = () => {}; // Closes the test's messages.
   const context = new OffscreenCanvas(96, 64).getContext('2d', { willReadFrequently: true })!;
-  let last = '';
+  const picture = () => context.getImageData(0, 0, 96, 64).data.join();
+  context.globalCompositeOperation = 'copy';
+  let last = picture();
   const look = (frameTime: number) => {
     const canvas = document.querySelector('canvas');
     if (!canvas) return;
     context.drawImage(canvas, 0, 0, 96, 64);
-    const picture = context.getImageData(0, 0, 96, 64).data.join();
-    if (picture !== last) page.changedAt = frameTime;
-    last = picture;
+    if (picture() === last) return;
+    last = picture();
+    page.changedAt = frameTime;
   };
+
   const { requestAnimationFrame } = window;
   window.requestAnimationFrame = (run) =>
     requestAnimationFrame((time) => {
       run(time);
       look(time);
     });
+  window.addEventListener('mousedown', () => (page.answeredAt = page.changedAt), true);
 }
 
 /** Waits until a new picture has stood for a while. Answers nothing when the test is over. */
-async function nextStimulus({ key, lastAt, delayMs }: { key: typeof KEY; lastAt: number; delayMs: number }) {
+async function waitForTrial(delayMs: number) {
   const page = window as unknown as TestPage;
   for (;;) {
-    const { run } = page[key];
+    const { run } = page['HIGHER_NUMBERS_BIGGER_SHAPES'];
     if (run?.richRawData) return undefined;
-    const { changedAt } = page;
-    const isStill = changedAt > lastAt && performance.now() - changedAt >= delayMs;
-    if (run?.currentTrial && isStill) return { shownAt: changedAt, side: run.currentTrial.correctSide };
+    const isNew = page.changedAt > (page.answeredAt ?? 0);
+    if (isNew && run?.currentTrial && performance.now() - page.changedAt >= delayMs) {
+      return { side: run.currentTrial.correctSide, answers: run.responses.length };
+    }
     await new Promise((resolve) => setTimeout(resolve, 5));
   }
+}
+
+function readAnswer() {
+  const { answeredAt, HIGHER_NUMBERS_BIGGER_SHAPES } = window as unknown as TestPage;
+  const { responses } = HIGHER_NUMBERS_BIGGER_SHAPES.run!;
+  return { answeredAt, answers: responses.length, reportedMs: responses.at(-1)?.wallTime };
 }
 
 /** One run of the test. Answers how far each reported time is off. */
@@ -62,35 +75,28 @@ async function takeTest(page: Page): Promise<number[]> {
   const input = await page.context().newCDPSession(page);
   const pageStart = await page.evaluate(() => performance.timeOrigin);
   const errors: number[] = [];
-  let lastAt = 0;
   for (;;) {
     const delayMs = SHORTEST_REACTION_MS + 200 * Math.random();
-    const stimulus = await page.evaluate(nextStimulus, { key: KEY, lastAt, delayMs });
-    if (!stimulus) return errors;
+    const trial = await page.evaluate(waitForTrial, delayMs);
+    if (!trial) return errors;
 
+    const x = (trial.side === 'LEFT' ? 0.3 : 0.7) * CANVAS.width;
+    const press = { x, y: 0.55 * CANVAS.height, button: 'left', clickCount: 1 } as const;
+    // The press carries its own time, like that of a real mouse, however late the page hears of it.
     const pressedAt = performance.timeOrigin + performance.now();
-    const place = {
-      x: (stimulus.side === 'LEFT' ? 0.3 : 0.7) * CANVAS.width,
-      y: 0.55 * CANVAS.height,
-      button: 'left',
-      clickCount: 1,
-    } as const;
-    // The press carries its own time, as one from a real mouse does, however late the page hears of it.
     const timestamp = pressedAt / 1000;
-    await input.send('Input.dispatchMouseEvent', { type: 'mousePressed', timestamp, ...place });
-    await input.send('Input.dispatchMouseEvent', { type: 'mouseReleased', ...place });
+    await input.send('Input.dispatchMouseEvent', { type: 'mousePressed', timestamp, ...press });
+    await input.send('Input.dispatchMouseEvent', { type: 'mouseReleased', ...press });
 
-    const reported = await page.evaluate(
-      (key) => (window as unknown as TestPage)[key].run?.responses.at(-1)?.wallTime,
-      KEY as typeof KEY,
-    );
-    if (reported !== undefined && Math.abs(reported - (pressedAt - pageStart - stimulus.shownAt)) > 2) console.log({ reported, stimulus, lastAt, pressedAt: pressedAt - pageStart, n: errors.length, responses: await page.evaluate((key) => (window as unknown as TestPage)[key].run?.responses.slice(-3).map((r) => JSON.stringify({ ...r, trial: 0 })), KEY as typeof KEY) });
-    if (reported !== undefined) errors.push(reported - (pressedAt - pageStart - stimulus.shownAt));
-    lastAt = stimulus.shownAt;
+    const { answers, answeredAt, reportedMs } = await page.evaluate(readAnswer);
+    // On a slow machine the mark of the answer before may still have stood: then nothing was measured.
+    if (answers === trial.answers || reportedMs === undefined) continue;
+    errors.push(reportedMs - (pressedAt - pageStart - answeredAt));
   }
 }
 
-await measureSite(`Reported minus true reaction time, ${TRIALS} trials of ${KEY}`, async (openPage) => {
+const title = `Reported minus true reaction time, ${TRIALS} trials of ${KEY}`;
+await measureSite(title, async (openPage) => {
   const page = await openPage(CANVAS);
   await page.addInitScript(watchPicture);
   const errors: number[] = [];

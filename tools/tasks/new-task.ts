@@ -23,8 +23,10 @@ async function makeFolder(): Promise<void> {
     const own = text.replace('/// <reference types="phaser" />\n', '').replace('NEW_TASK', key);
     await writeFile(target, own, { flag: 'wx' });
   }
-  console.log(`tasks/${kind}/${key} is there. Build it: npx tsx tools/tasks/build.ts ${key}`);
-  console.log(`Play it after npm start: /assets/tasks/${kind}/${key}/index.html`);
+  console.log(`tasks/${kind}/${key} is there.
+Build it: npx tsx tools/tasks/build.ts ${key}
+Play it after npm start: /assets/tasks/${kind}/${key}/index.html
+For the app, name it in host-contract/task-keys.ts and app/tasks/catalogue/task-table.ts.`);
 }
 
 makeFolder().catch((error: Error) => {

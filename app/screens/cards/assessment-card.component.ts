@@ -44,7 +44,8 @@ import { IconComponent } from '../shared/icon.component';
   `,
   styles: `
     .yard-steps {
-      max-width: 420px;
+      /* Ends before the flowers. */
+      max-width: min(420px, 100% - 106px);
       margin: var(--yard-4) 0 var(--yard-2);
     }
     .yard-facts qrv-icon {

@@ -29,12 +29,24 @@ import { IconComponent } from '../shared/icon.component';
     </div>
     <!-- For mice without a wheel that tilts; fingers and keys move the row itself. -->
     @if (hasCardsBefore()) {
-      <button type="button" class="yard-round before" tabindex="-1" (click)="turn(-1)">
+      <button
+        type="button"
+        class="yard-round before"
+        tabindex="-1"
+        aria-hidden="true"
+        (click)="turn(-1)"
+      >
         <qrv-icon name="caret-left" />
       </button>
     }
     @if (hasCardsAfter()) {
-      <button type="button" class="yard-round after" tabindex="-1" (click)="turn(1)">
+      <button
+        type="button"
+        class="yard-round after"
+        tabindex="-1"
+        aria-hidden="true"
+        (click)="turn(1)"
+      >
         <qrv-icon name="caret-right" />
       </button>
     }

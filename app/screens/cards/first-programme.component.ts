@@ -41,6 +41,11 @@ import { PersonalizedTrainingSessionCardComponent } from './personalized-trainin
     :host {
       display: block;
       min-height: 222px;
+      border-radius: var(--yard-r-l);
+    }
+    :host(:empty) {
+      background: var(--yard-sunk);
+      opacity: 0.5;
     }
   `,
 })

@@ -56,7 +56,7 @@ const areaTypes = [
     }
     /* The place of a programme that is on its way. */
     .componentCarr {
-      min-height: 160px;
+      min-height: var(--place, 160px);
       border-radius: var(--yard-r-l);
     }
     .componentCarr:empty {
@@ -66,10 +66,8 @@ const areaTypes = [
     qrv-cards:not(.widthTrainingSessions) {
       /* Five share a wide row; a narrow one scrolls. */
       --card-gap: var(--yard-3);
+      --place: 240px;
       --card: max(158px, (100% - 4 * var(--card-gap)) / 5);
-    }
-    :not(.widthTrainingSessions) > .componentCarr {
-      min-height: 240px;
     }
     @media (min-width: 1024px) {
       qrv-cards:not(.widthTrainingSessions) {

@@ -205,6 +205,9 @@ export class Stage {
     scene.scene.setVisible(false);
     if (this.sharpness > 1) sharpenScene(scene, this.sharpness);
     this.driveTweens(scene);
+    const { canvas } = this.game;
+    // Otherwise a mouse button that is let go outside the canvas counts as pressed for good.
+    canvas.addEventListener('pointerdown', ({ pointerId }) => canvas.setPointerCapture(pointerId));
     scene.events.on('preupdate', (_time: number, delta: number) => this.steps.add(delta));
     scene.events.on('render', () => this.hooks.render?.());
     this.refit();

@@ -23,9 +23,9 @@ import {
 import { Shape } from './shape';
 import { SKINS, type Skin } from './skins';
 
-/** Where points show: over the pots, and over the blind when it hangs there. */
+/** Points show over the pots, or beside the pot's radio button. */
 const POINTS_Y = 690;
-const POINTS_Y_AT_BLIND = 590;
+const BESIDE_RADIO = 180;
 
 /**
  * The board runs the trials: the pots show their candies, the player fills them from the factory, and says at last
@@ -126,7 +126,7 @@ export class Factory extends Emitter {
     const { question } = this.round;
     points.forEach((value, i) => {
       const { x } = this.pots[question?.correctPot ?? i].mouth;
-      showPoints(this.task, value, x, question ? POINTS_Y_AT_BLIND : POINTS_Y);
+      showPoints(this.task, value, question ? x + BESIDE_RADIO : x, POINTS_Y);
     });
   }
 

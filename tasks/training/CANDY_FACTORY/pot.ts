@@ -92,19 +92,23 @@ export class Pot {
     this.box.setVisible(true).setFrame(isShining ? 'box_on' : 'box_off');
   }
 
+  /** Signs come up from below the board, and fade where a page shows more than the board. */
   raiseSign(candy: Candy): void {
-    this.sign?.setFrame(this.signOf(candy)).setVisible(true).setY(this.task.designSize.height);
-    if (this.sign) this.task.trial.tween(this.sign, { y: SIGN_Y }, SLIDE_MS, { ease: cubic.out });
+    const { task, sign } = this;
+    if (!sign) return;
+    sign.setFrame(this.signOf(candy)).setVisible(true).setAlpha(0).setY(task.designSize.height);
+    task.trial.tween(sign, { y: SIGN_Y, alpha: 1 }, SLIDE_MS, { ease: cubic.out });
   }
 
   lowerSign(): void {
-    const { height } = this.task.designSize;
-    if (this.sign) this.task.trial.tween(this.sign, { y: height }, SLIDE_MS, { ease: cubic.in });
+    const { task, sign } = this;
+    if (!sign) return;
+    const { height } = task.designSize;
+    task.trial.tween(sign, { y: height, alpha: 0 }, SLIDE_MS, { ease: cubic.in });
   }
 
   showShape(candy: Candy): void {
     this.shape.setFrame(getShape(this.skin, candy)).setVisible(true);
-    this.pop(this.shape);
   }
 
   hideShape(): void {
@@ -127,8 +131,8 @@ export class Pot {
 
   /** Says whether the pot was right. */
   notify(mark: 'ok' | 'ko'): void {
-    this.notifier.setFrame(mark).setVisible(true).setScale(1);
-    if (mark === 'ok') this.pop(this.notifier);
+    this.notifier.setFrame(mark).setVisible(true).setScale(mark === 'ok' ? 0.6 : 1);
+    this.task.trial.tween(this.notifier, { scale: 1 }, POP_MS, { ease: back.out });
   }
 
   hideNotifier(): void {
@@ -137,11 +141,6 @@ export class Pot {
 
   private get parts(): readonly Phaser.GameObjects.Image[] {
     return [...this.targets, this.notifier, ...(this.sign ? [this.sign] : [])];
-  }
-
-  private pop(picture: Phaser.GameObjects.Image): void {
-    picture.setScale(0.6);
-    this.task.trial.tween(picture, { scale: 1 }, POP_MS, { ease: back.out });
   }
 
   private signOf(candy: Candy): string {

@@ -1,4 +1,6 @@
 /// <reference types="phaser" />
+import { GAME_SIZE } from '#host-contract/task-keys';
+import type { TaskOptions } from '#task-framework/core/task-options';
 import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
 import type { GameSound } from '#task-framework/game/phaser/sounds';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
@@ -7,6 +9,8 @@ import type { levelsConfig } from './levels';
 
 /** The player taps one ball after the other. */
 export class Game extends Canvas2DTask {
+  static override options: TaskOptions = { designSize: GAME_SIZE };
+
   declare factory?: Board;
   declare soundCorrect: GameSound;
   private ballsLeft!: number;

@@ -1,0 +1,102 @@
+import { type Page, expect, test } from '@playwright/test';
+
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).click();
+
+/** The samples are short and always the same, so they play the parts of all games and tests. */
+async function playSamples(page: Page) {
+  await page.route(/\/(training|assessment)\/[A-Z]\w+[./]/, (route) => {
+    const url = route
+      .request()
+      .url()
+      .replace(/training\/\w+/, 'training/SAMPLE_TASK')
+      .replace(/assessment\/\w+/, 'training/SAMPLE_CLASSIC');
+    return route.continue({ url });
+  });
+}
+
+/** Opens the gym as somebody who has played nothing yet. */
+test.beforeEach(async ({ page }, { testId }) => {
+  const account = { emailId: `kim-${testId}-${Date.now()}@example.com`, password: 'Tulip-123' };
+  const api = '/solvaro-shopify-api/user';
+  const answer = await page.request.post(api, { data: { ...account, dob: '1980-03-05' } });
+  const { accessToken } = await answer.json();
+  // Otherwise the tour for new users lies over the home screen.
+  await page.request.post(`${api}-configuration`, {
+    headers: { Authorization: `Bearer ${accessToken}` },
+    data: { configuration: { USER_CREATED_IN_SPA: true } },
+  });
+
+  await page.goto('/');
+  await press(page, 'Sign in');
+  await page.getByLabel('Email').fill(account.emailId);
+  await page.getByLabel('Password', { exact: true }).fill(account.password);
+  await page.keyboard.press('Enter');
+  await page.getByRole('link', { name: 'Gym' }).click();
+});
+
+/** Starts the next step from its instructions; answers with its key and its frame. */
+async function startTask(page: Page) {
+  await expect(page).toHaveURL(/task-instructions/);
+  const key = page.url().match(/instructions\/(\w+)/)![1];
+  await press(page, /^Start /);
+  const frame = await page.waitForSelector('#taskFrame').then((element) => element.contentFrame());
+  await page.waitForSelector('qrv-activity-overlay', { state: 'detached' });
+  return { key, frame: frame! };
+}
+
+async function tapDiscs({ key, frame }: Awaited<ReturnType<typeof startTask>>) {
+  const canvas = frame.locator('canvas');
+  const disc = `${key}.task.disc`;
+  for (let taps = 0; taps < 5; taps++) {
+    await frame.waitForFunction(`${disc}.visible`);
+    const { x, y } = await frame.evaluate<{ x: number; y: number }>(
+      `({ x: ${disc}.x, y: ${disc}.y })`,
+    );
+    const scale = (await canvas.boundingBox())!.width / 1008;
+    await canvas.click({ position: { x: x * scale, y: y * scale } });
+  }
+}
+
+const figure = (page: Page) => page.getByText(/^[1-9]\d\d$/);
+
+test('a training session leads through two games and a test to a new score', async ({ page }) => {
+  await playSamples(page);
+  const saved: string[] = [];
+  page.on('response', (answer) => {
+    const [, path] = /KVRRestService\/(save\w+Result)/.exec(answer.url()) ?? [];
+    if (path && answer.ok()) saved.push(path);
+  });
+  await page.getByRole('link', { name: 'Perception' }).click();
+  await press(page, 'Start Perception');
+
+  for (let game = 0; game < 2; game++) {
+    const { key, frame } = await startTask(page);
+    await frame.evaluate(`${key}.task.finish('TIME_IS_UP')`);
+    await press(page, 'Continue');
+  }
+  const sample = await startTask(page);
+  await press(page, 'Next');
+  await tapDiscs(sample);
+
+  await expect(figure(page)).toBeVisible();
+  expect(saved.sort()).toEqual(['saveGameResult', 'saveGameResult', 'saveTrainingTaskResult']);
+  await press(page, 'Next');
+  await expect(page.getByRole('button', { name: 'Start Perception' })).toBeVisible();
+});
+
+test('an assessment ends with score and cognitive age, and the gym goes on to training', async ({
+  page,
+}) => {
+  await page.getByRole('link', { name: 'personal assessment' }).click();
+  await press(page, 'Start Personal Assessment');
+  for (let i = 1; i <= 6; i++) {
+    await expect(page.getByRole('heading', { name: `Assessment ${i} of 6` })).toBeVisible();
+    await press(page, /Skip/);
+  }
+  await expect(figure(page)).toBeVisible();
+  await expect(page.getByText('Cognitive age')).toBeVisible();
+
+  await press(page, 'Next');
+  await expect(page).toHaveURL(/gym/);
+  await expect(page.getByRole('link', { name: 'Balanced Personal' })).toBeVisible();
+});
