@@ -128,6 +128,12 @@ export function arrowAlong(side: Side, tip: Point, { x, y, width, height }: Box)
   return Math.max(nearest, Math.min(wanted, length - nearest));
 }
 
+/** Where a finger presses a thing without hiding what it shows. */
+export const fingertipOn = ({ x, y, width, height }: Box): Point => ({
+  x: x + 0.62 * width,
+  y: y + 0.7 * height,
+});
+
 export function boxAround(points: readonly Point[]): Box {
   const [xs, ys] = [points.map(({ x }) => x), points.map(({ y }) => y)];
   const [x, y] = [Math.min(...xs), Math.min(...ys)];

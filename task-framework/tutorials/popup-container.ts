@@ -9,6 +9,7 @@ import {
   type Size,
   anchorOf,
   arrowAlong,
+  fingertipOn,
   isSide,
   moveInside,
   pointBeside,
@@ -176,6 +177,11 @@ export class PopupContainer {
     };
     const { x, y } = moveInside(told, area);
     Object.assign(popup.style, { left: `${x}px`, top: `${y}px` });
+    const hand = popup.querySelector<HTMLElement>('.hand');
+    if (hand && target) {
+      const tip = fingertipOn(target.box);
+      Object.assign(hand.style, { left: `${tip.x - x}px`, top: `${tip.y - y}px` });
+    }
     if (side) {
       popup.style.setProperty('--arrow-at', `${arrowAlong(side, tip, { ...size, x, y })}px`);
     }

@@ -49,6 +49,8 @@ export interface PopupOptions {
   media_params?: VideoSettings;
   /** A picture (.png, .jpg) that fills the free height above the text. */
   media_background_image?: string;
+  /** Shows a hand that presses the tooltip's target. */
+  hand?: boolean;
   /** Milliseconds for which the buttons can't be pressed yet. */
   blockedTime?: number;
 }

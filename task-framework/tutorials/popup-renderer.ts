@@ -27,6 +27,7 @@ export class PopupRenderer {
     // A paragraph's end comes as four line feeds.
     createElement('p', '', box).innerHTML = text.replace(/\n{3,}/g, '\n\n');
     this.addButtons(box, options);
+    if (options.hand) createElement('i', 'hand', popup);
     Object.assign(popup.style, style);
     return popup;
   }

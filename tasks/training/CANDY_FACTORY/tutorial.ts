@@ -26,20 +26,20 @@ export class Tutorial extends QuorvTutorial<Game> {
       },
       {
         first: () => this.prepare(0),
-        ask: [{ at: shape(0), key: 'TEXT_INTERACTIVE_TUTORIAL_4', side: 'left' }],
+        ask: [{ at: shape(0), key: 'TEXT_INTERACTIVE_TUTORIAL_4', side: 'left', hand: true }],
         until: 'pressedShape',
       },
       {
-        ask: [{ at: pot(0), key: 'TEXT_INTERACTIVE_TUTORIAL_5', side: 'left' }],
+        ask: [{ at: pot(0), key: 'TEXT_INTERACTIVE_TUTORIAL_5', side: 'left', hand: true }],
         until: 'droppedShape',
       },
       {
         first: () => this.prepare(1),
-        ask: [{ at: shape(1), key: 'TEXT_INTERACTIVE_TUTORIAL_6', side: 'left' }],
+        ask: [{ at: shape(1), key: 'TEXT_INTERACTIVE_TUTORIAL_6', side: 'left', hand: true }],
         until: 'pressedShape',
       },
       {
-        ask: [{ at: pot(1), key: 'TEXT_INTERACTIVE_TUTORIAL_5', side: 'right' }],
+        ask: [{ at: pot(1), key: 'TEXT_INTERACTIVE_TUTORIAL_5', side: 'right', hand: true }],
         until: 'droppedShape',
       },
       {
@@ -59,7 +59,14 @@ export class Tutorial extends QuorvTutorial<Game> {
           factory.openPots(false);
           factory.panel.takesInput = true;
         },
-        ask: [{ at: () => factory.panel.button, key: 'TEXT_INTERACTIVE_TUTORIAL_9', side: 'top' }],
+        ask: [
+          {
+            at: () => factory.panel.button,
+            key: 'TEXT_INTERACTIVE_TUTORIAL_9',
+            side: 'top',
+            hand: true,
+          },
+        ],
         until: 'buttonPressed',
       },
     ]);

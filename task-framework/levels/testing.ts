@@ -1,0 +1,48 @@
+import type { LevelFile } from '../task-folder/levels';
+import type { LevelConfig, LevelSettings } from './level-file';
+import { type LevelOperation, type Position, movePosition, settingsAt } from './positions';
+
+/** A level table as the game reads it from its file. */
+export const levelsOf = ({ levels }: LevelFile): LevelConfig =>
+  levels.map(({ sublevels, ...row }, i) => ({
+    attributes: { id: i + 1, ...row },
+    sublevels: sublevels.map((sublevel, id) => ({ id, ...sublevel })),
+  }));
+
+export const allPositions = (levels: LevelConfig): Position[] =>
+  levels.flatMap(({ sublevels }, i) =>
+    sublevels.map((_, sublevel) => ({ level: i + 1, sublevel })),
+  );
+
+/** What a player does at one position, until the game decides on the next one. */
+export interface Stretch {
+  points: number;
+  seconds: number;
+  operation?: LevelOperation;
+}
+
+/** The length of a training run. */
+const RUN_S = 240;
+
+/**
+ * Plays a run from a position on, as the game would. Answers after how many seconds its target score is reached, or
+ * nothing when the time is up before, or the last level passed.
+ */
+export function secondsToTarget(
+  levels: LevelConfig,
+  from: Position,
+  play: (settings: LevelSettings) => Stretch,
+): number | undefined {
+  const target = Number(settingsAt(levels, from).sublevel['targetScore']);
+  let score = 0;
+  let seconds = 0;
+  for (let position: Position | undefined = from; position;) {
+    const stretch = play(settingsAt(levels, position));
+    seconds += stretch.seconds;
+    if (seconds > RUN_S) return undefined;
+    score = Math.max(0, score + stretch.points);
+    if (score >= target) return seconds;
+    position = movePosition(levels, position, stretch.operation)?.to;
+  }
+  return undefined;
+}

@@ -1,0 +1,78 @@
+import { beforeAll, describe, expect, it } from 'vitest';
+import { seededSource, setRandomSource } from '#task-framework/core/random';
+import { judgeAccuracy } from '#task-framework/levels/accuracy';
+import type { LevelSettings as Settings } from '#task-framework/levels/level-file';
+import {
+  type Stretch,
+  allPositions,
+  levelsOf,
+  secondsToTarget,
+} from '#task-framework/levels/testing';
+import type { LevelSettings } from '#task-framework/task-folder/levels';
+import { checkLevels, levelsConfig } from './levels';
+import {
+  accuracyOf,
+  askQuestion,
+  balanceOf,
+  fillPot,
+  judgeAnswer,
+  judgeRefill,
+  newRound,
+  toggleMark,
+} from './rules';
+
+const levels = levelsOf(levelsConfig);
+const positions = allPositions(levels);
+
+/** Seconds that a calm player takes for a pot and for the answer, and that the board takes in between. */
+const POT_S = 2;
+const ANSWER_S = 4;
+const BOARD_S = 1.5;
+
+/** A block of trials without a mistake. */
+function playBlock(settings: Settings): Stretch {
+  const { level } = settings as LevelSettings<typeof levelsConfig>;
+  let [points, seconds, accuracy] = [0, 0, 0];
+  for (let trial = 0; trial < level.number_of_trials; trial++) {
+    const round = newRound(level);
+    round.wanted.forEach((candy, pot) => fillPot(round, pot, candy));
+    const pots = judgeRefill(round)!;
+    const question = askQuestion(round);
+    toggleMark(question, question.correctPot);
+    const answers = [...pots, judgeAnswer(question)!.isRight];
+
+    accuracy = accuracyOf(pots);
+    points += balanceOf(answers) * level.id;
+    seconds += level.seconds + POT_S * pots.length + ANSWER_S + BOARD_S;
+  }
+  const verdict = judgeAccuracy(accuracy, level);
+  return { points, seconds, operation: verdict === 'up' ? 'SUBLEVEL_UP' : undefined };
+}
+
+describe('the levels', () => {
+  beforeAll(() => {
+    setRandomSource(seededSource(1));
+    return () => setRandomSource();
+  });
+
+  it.each(positions)('$level.$sublevel can be won, and not in a moment', (position) => {
+    const seconds = secondsToTarget(levels, position, playBlock);
+    expect(seconds).toBeGreaterThan(60);
+    expect(seconds).toBeLessThan(210);
+  });
+
+  it('ask for more from sublevel to sublevel', () => {
+    const targets = levels.flatMap(({ sublevels }) => sublevels.map((row) => row['targetScore']));
+    expect(targets).toEqual([...new Set(targets)].sort((a, b) => Number(a) - Number(b)));
+  });
+
+  it('keep the rules that join their values', () => {
+    expect(checkLevels(levelsConfig)).toEqual([]);
+    const [first, ...others] = levelsConfig.levels;
+    const table = { ...levelsConfig, levels: [{ ...first, candy: 2 }, ...others.slice(0, 3)] };
+    expect(checkLevels(table)).toEqual([
+      'level 1: 2 candies in 1 flavours: must be 3 to 4 for each flavour',
+      'level 4: maxAccuracy must be 100 in the last level and below it in all others',
+    ]);
+  });
+});
