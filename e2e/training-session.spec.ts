@@ -60,6 +60,7 @@ async function tapDiscs({ key, frame }: Awaited<ReturnType<typeof startTask>>) {
 const figure = (page: Page) => page.getByText(/^[1-9]\d\d$/);
 
 test('a training session leads through two games and a test to a new score', async ({ page }) => {
+  test.slow(); // Three tasks are loaded one after another.
   await playSamples(page);
   const saved: string[] = [];
   page.on('response', (answer) => {

@@ -131,7 +131,7 @@ export function arrowAlong(side: Side, tip: Point, { x, y, width, height }: Box)
 /** Where a finger presses a thing without hiding what it shows. */
 export const fingertipOn = ({ x, y, width, height }: Box): Point => ({
   x: x + 0.62 * width,
-  y: y + 0.7 * height,
+  y: y + 0.65 * height,
 });
 
 export function boxAround(points: readonly Point[]): Box {

@@ -64,7 +64,6 @@ export class Tutorial extends QuorvTutorial<Game> {
             at: () => factory.panel.button,
             key: 'TEXT_INTERACTIVE_TUTORIAL_9',
             side: 'top',
-            hand: true,
           },
         ],
         until: 'buttonPressed',
