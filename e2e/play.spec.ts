@@ -60,7 +60,7 @@ test('a game is played from its instructions to its result, and the server has i
   });
   await expect(page.getByRole('dialog')).toContainText('You have scored 2 points');
   await press(page, 'Continue');
-  await expect(page.getByText('2 points')).toBeVisible();
+  await expect(page.locator('qrv-training-task-result')).toContainText('2 points');
 
   const state = page.waitForResponse('**/getGameState');
   await press(page, 'Play again');

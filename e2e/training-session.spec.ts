@@ -1,8 +1,8 @@
-import { type Page, expect, test } from '@playwright/test';
+import { type Frame, type Page, expect, test } from '@playwright/test';
 
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).click();
 
-/** The samples are short and always the same, so they play the parts of all games and tests. */
+/** The samples are short and always the same, so they play the parts of games and tests. */
 async function playSamples(page: Page) {
   await page.route(/\/(training|assessment)\/[A-Z]\w+[./]/, (route) => {
     const url = route
@@ -34,17 +34,16 @@ test.beforeEach(async ({ page }, { testId }) => {
   await page.getByRole('link', { name: 'Gym' }).click();
 });
 
-/** Starts the next step from its instructions; answers with its key and its frame. */
-async function startTask(page: Page) {
-  await expect(page).toHaveURL(/task-instructions/);
-  const key = page.url().match(/instructions\/(\w+)/)![1];
+/** Starts a step of the session from its instructions; answers when it takes input. */
+async function startTask(page: Page, key: string): Promise<Frame> {
+  await expect(page).toHaveURL(new RegExp(`task-instructions/${key}`));
   await press(page, /^Start /);
-  const frame = await page.waitForSelector('#taskFrame').then((element) => element.contentFrame());
+  const frame = await page.waitForSelector('#taskFrame');
   await page.waitForSelector('qrv-activity-overlay', { state: 'detached' });
-  return { key, frame: frame! };
+  return (await frame.contentFrame())!;
 }
 
-async function tapDiscs({ key, frame }: Awaited<ReturnType<typeof startTask>>) {
+async function tapDiscs(frame: Frame, key: string) {
   const canvas = frame.locator('canvas');
   const disc = `${key}.task.disc`;
   for (let taps = 0; taps < 5; taps++) {
@@ -67,17 +66,19 @@ test('a training session leads through two games and a test to a new score', asy
     const [, path] = /KVRRestService\/(save\w+Result)/.exec(answer.url()) ?? [];
     if (path && answer.ok()) saved.push(path);
   });
-  await page.getByRole('link', { name: 'Perception' }).click();
+  await page.goto(
+    '/#/training-session/SOLVARO_PERCEPTION_TRAINING?taskKeys=DIGITS,SNAKE,THE_LETTERS',
+  );
   await press(page, 'Start Perception');
 
-  for (let game = 0; game < 2; game++) {
-    const { key, frame } = await startTask(page);
+  for (const key of ['DIGITS', 'SNAKE']) {
+    const frame = await startTask(page, key);
     await frame.evaluate(`${key}.task.finish('TIME_IS_UP')`);
     await press(page, 'Continue');
   }
-  const sample = await startTask(page);
+  const frame = await startTask(page, 'THE_LETTERS');
   await press(page, 'Next');
-  await tapDiscs(sample);
+  await tapDiscs(frame, 'THE_LETTERS');
 
   await expect(figure(page)).toBeVisible();
   expect(saved.sort()).toEqual(['saveGameResult', 'saveGameResult', 'saveTrainingTaskResult']);

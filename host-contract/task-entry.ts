@@ -35,10 +35,10 @@ export interface TaskEntry {
   startTask(): void;
   pauseTask(reason?: string): void;
   resumeTask(reason?: string): void;
-  endTask(reason: string): void;
-  destroyTask(): void;
-  soundOn(): void;
-  soundOff(): void;
+  endTask?(reason: string): void;
+  destroyTask?(): void;
+  soundOn?(): void;
+  soundOff?(): void;
   focusCanvas?(): void;
   cancelAskFinish?(): void;
   setGyroscopeStatus?(isOn: boolean): void;

@@ -7,7 +7,7 @@ import type { GameTask } from './game-task';
 import { KeyMap } from './key-map';
 import { loadPicture } from './pictures';
 import type { EngineAsset } from './phaser/assets';
-import type { Size, View } from './phaser/fit';
+import { largestCanvasSize, type Size, type View } from './phaser/fit';
 import type { GameSound } from './phaser/sounds';
 import { type EngineGame, Stage } from './phaser/stage';
 
@@ -174,13 +174,8 @@ export function onPhaser<Base extends TaskClass>(TaskBase: Base) {
       return loadPicture(this.scene, this.urlOf(path), { key: path, scale });
     }
 
-    /** Up to which size the whole canvas is shown; an outer page may say it. */
     get largestCanvas(): Size {
-      const page = window as { getIosMaxWidth?(): number; getIosMaxHeight?(): number };
-      return {
-        width: page.getIosMaxWidth?.() ?? this.designSize.width,
-        height: page.getIosMaxHeight?.() ?? this.designSize.height,
-      };
+      return largestCanvasSize(this.designSize);
     }
 
     /** The engine has loaded the level files already. */

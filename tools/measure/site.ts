@@ -1,9 +1,9 @@
 import { type Page, chromium } from '@playwright/test';
+import { spawn } from 'node:child_process';
+import { once } from 'node:events';
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { readOptions } from '../../local-services/options';
-import { createServer } from '../../local-services/server';
 import { ensureChromium, findChromium } from '../chromium.mjs';
 import { giveUp, project, run } from '../prepare.mjs';
 
@@ -14,6 +14,7 @@ interface Look {
   withWebGl?: boolean;
 }
 
+/** Each page has a browser of its own, with an empty cache. */
 export type OpenPage = (look?: Look) => Promise<Page>;
 
 /**
@@ -30,12 +31,17 @@ export async function measureSite(
     giveUp('The app could not be built: see above.');
   }
   const dataDir = mkdtempSync(join(tmpdir(), 'mindyard-measure-'));
-  const options = readOptions({ PORT: '0', ...process.env, DATA_DIR: dataDir });
-  const server = await createServer(options);
-  const ends = [() => server.close(), () => rmSync(dataDir, { recursive: true })];
+  const services = spawn(process.execPath, ['--import', 'tsx', 'local-services/main.ts'], {
+    env: { PORT: '0', ...process.env, DATA_DIR: dataDir },
+    stdio: ['ignore', 'pipe', 'inherit'],
+  });
+  const ends = [() => services.kill(), () => rmSync(dataDir, { recursive: true, force: true })];
   try {
-    const baseURL = await server.listen({ host: options.host, port: options.port });
-    const openPage: OpenPage = async ({ width = 1008, height = 706, withWebGl } = {}) => {
+    const [words] = (await once(services.stdout, 'data')) as [Buffer];
+    services.stdout.resume();
+    const [baseURL] = /http:\S+/.exec(words.toString())!;
+
+    const rows = await measure(async ({ width = 1008, height = 706, withWebGl } = {}) => {
       const browser = await chromium.launch({
         executablePath: findChromium(),
         args: withWebGl ? [] : ['--disable-3d-apis'],
@@ -43,11 +49,11 @@ export async function measureSite(
       ends.unshift(() => browser.close());
       const page = await browser.newPage({ baseURL, viewport: { width, height }, locale: 'en-US' });
       page.on('pageerror', (error) => console.error(error.message));
-      // The compiler that runs these scripts names functions by a helper that pages don't have.
+      // The compiler of these scripts names functions by a helper that pages don't have.
       await page.addInitScript('globalThis.__name = (value) => value');
       return page;
-    };
-    const rows = await measure(openPage);
+    });
+
     const width = Math.max(...Object.keys(rows).map((name) => name.length));
     console.log(`\n${title}`);
     for (const [name, value] of Object.entries(rows)) {

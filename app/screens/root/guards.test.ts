@@ -90,7 +90,7 @@ describe('inside a sequence', () => {
   });
 
   it.each([
-    { address: '/task-instructions/snake', passes: true },
+    { address: '/task-instructions/SNAKE', passes: true },
     { address: '/privacy-policy', passes: true },
     { address: '/gym', passes: false },
     { address: '/gym', passes: true, change: { canAbortAtStart: true } },

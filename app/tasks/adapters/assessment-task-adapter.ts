@@ -59,7 +59,7 @@ export class AssessmentTaskAdapter extends TaskAdapter {
 
   override deallocate(): void {
     this.taskObject?.pauseTask();
-    if (this.taskObject?.task) this.taskObject.destroyTask();
+    if (this.taskObject?.task) this.taskObject.destroyTask?.();
     super.deallocate();
   }
 

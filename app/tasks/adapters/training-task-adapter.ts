@@ -176,11 +176,11 @@ export class TrainingTaskAdapter extends TaskAdapter {
   }
 
   soundOn(): void {
-    if (!this.hasEnded) this.taskObject?.soundOn();
+    if (!this.hasEnded) this.taskObject?.soundOn?.();
   }
 
   soundOff(): void {
-    if (!this.hasEnded) this.taskObject?.soundOff();
+    if (!this.hasEnded) this.taskObject?.soundOff?.();
   }
 
   skip(): void {
@@ -194,7 +194,7 @@ export class TrainingTaskAdapter extends TaskAdapter {
     const state = new State({ ...this.state, ...(this.beforeTutorial ?? this.position) });
     const seconds = this.runTime ?? this.secondsSinceStart;
     const end = new EndState(state, seconds, endType, this.task?.getGameData?.());
-    this.end(end, () => this.taskObject?.endTask(endType));
+    this.end(end, () => this.taskObject?.endTask?.(endType));
   }
 
   override forget(): void {
@@ -324,7 +324,7 @@ export class TrainingTaskAdapter extends TaskAdapter {
     try {
       endTask?.();
       if (this.task?.game) this.taskObject?.pauseTask();
-      if (this.task?.game) this.taskObject?.destroyTask();
+      if (this.task?.game) this.taskObject?.destroyTask?.();
     } catch (error) {
       console.error(error);
     }

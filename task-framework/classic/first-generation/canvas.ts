@@ -3,7 +3,7 @@ import { TEST_SIZE } from '#host-contract/task-keys';
 import { assetUrl, findPicture } from '../../core/asset-url';
 import { GAME_DEFAULTS } from '../../core/constants';
 import type { EngineAsset } from '../../game/phaser/assets';
-import type { Size } from '../../game/phaser/fit';
+import { largestCanvasSize } from '../../game/phaser/fit';
 import type { GameSound } from '../../game/phaser/sounds';
 import { type EngineGame, Stage } from '../../game/phaser/stage';
 import type { FirstGenerationTask, TestCanvas } from './task';
@@ -28,7 +28,7 @@ export class EngineCanvas implements TestCanvas {
     this.assets = [...files, ...(task.moreAssets?.() ?? [])].map((asset) => this.locate(asset));
     this.showBackground(container, files);
     this.stage = new Stage(
-      { container, design: TEST_SIZE, largest: largestSize() },
+      { container, design: TEST_SIZE, largest: largestCanvasSize(TEST_SIZE) },
       {
         init: () => this.connect(),
         assets: () => {
@@ -113,13 +113,4 @@ export class EngineCanvas implements TestCanvas {
     style.backgroundSize = 'cover';
     style.backgroundPosition = 'center';
   }
-}
-
-/** Up to which size the canvas is shown; an outer page may say it. */
-function largestSize(): Size {
-  const page = window as { getIosMaxWidth?(): number; getIosMaxHeight?(): number };
-  return {
-    width: page.getIosMaxWidth?.() ?? TEST_SIZE.width,
-    height: page.getIosMaxHeight?.() ?? TEST_SIZE.height,
-  };
 }

@@ -102,3 +102,12 @@ export function viewOf(
 
 /** Free of the last digits' noise, so that equal sizes give equal numbers. */
 const rounded = (value: number) => Number(value.toFixed(10));
+
+/** Up to which size a canvas is shown; an outer page may say it. */
+export function largestCanvasSize(designSize: Size): Size {
+  const page = window as { getIosMaxWidth?(): number; getIosMaxHeight?(): number };
+  return {
+    width: page.getIosMaxWidth?.() ?? designSize.width,
+    height: page.getIosMaxHeight?.() ?? designSize.height,
+  };
+}

@@ -85,7 +85,7 @@ export class Factory extends Emitter {
   }
 
   startTrial(trial: CandyTrial): void {
-    const { task, skin, clock, shapes } = this;
+    const { task, clock, shapes } = this;
     const isTutorial = task.isTutorial();
     // The last trial may have ended in the midst of its movements.
     clock.stop();
