@@ -41,7 +41,7 @@ await measureSite(`From the tap on Start to play, ${key}, ${RUNS} times`, async 
     await start.waitFor();
     await page.waitForTimeout(READING_MS);
     await start.click();
-    await page.waitForFunction('playableAt');
+    await page.waitForFunction('window.playableAt');
     times.push(await page.evaluate('playableAt - tappedAt'));
     await page.context().browser()!.close();
   }

@@ -122,7 +122,7 @@ export class Factory extends Emitter {
   }
 
   /** What the pots have brought, or the answer to the question. */
-  showPoints(points: readonly number[]): void {
+  showGains(points: readonly number[]): void {
     const { question } = this.round;
     points.forEach((value, i) => {
       const { x } = this.pots[question?.correctPot ?? i].mouth;

@@ -89,7 +89,7 @@ export class Game extends Canvas2DTask {
   /** Each right answer brings the number of the level, each wrong one costs it. */
   private handleScoreForAnswers(answers: readonly boolean[]): void {
     const step = this.currentSettings.level.id;
-    this.factory?.showPoints(answers.map((isRight) => (isRight ? step : -step)));
+    this.factory?.showGains(answers.map((isRight) => (isRight ? step : -step)));
     this.levels.setScore(this.levels.getScore() + step * balanceOf(answers));
   }
 }

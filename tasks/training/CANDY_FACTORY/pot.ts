@@ -131,10 +131,10 @@ export class Pot {
 
   /** Says whether the pot was right. */
   notify(mark: 'ok' | 'ko'): void {
-    this.notifier
-      .setFrame(mark)
-      .setVisible(true)
-      .setScale(mark === 'ok' ? 0.6 : 1);
+    this.notifier.setFrame(mark).setVisible(true).setScale(1);
+    // Wrong is said without a bounce.
+    if (mark === 'ko') return;
+    this.notifier.setScale(0.6);
     this.task.trial.tween(this.notifier, { scale: 1 }, POP_MS, { ease: back.out });
   }
 

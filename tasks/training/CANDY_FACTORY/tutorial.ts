@@ -1,7 +1,7 @@
 import { QuorvTutorial } from '#task-framework/tutorials/tutorial';
 import type { Game } from './game';
 
-const UNDIMMED_AFTER_MS = 500;
+const DIMMED_AFTER_MS = 500;
 
 /** One guided trial with two pots. */
 export class Tutorial extends QuorvTutorial<Game> {
@@ -71,17 +71,13 @@ export class Tutorial extends QuorvTutorial<Game> {
     ]);
   }
 
-  override onEnd(): void {
-    this.prepareAll();
-  }
-
   /** Leaves the player one pot and its candy. */
   private prepare(i: number): void {
     const { shapes, pots } = this.factory;
     const wanted = this.factory.shapeFor(i);
     for (const shape of shapes) shape.lock(shape !== wanted);
     for (const pot of pots) pot.isDimmed = pot.index !== i;
-    this.task.trial.after(UNDIMMED_AFTER_MS, () => {
+    this.task.trial.after(DIMMED_AFTER_MS, () => {
       for (const shape of shapes) shape.picture.setAlpha(shape === wanted ? 1 : 0.5);
     });
   }
