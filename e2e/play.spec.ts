@@ -20,7 +20,7 @@ async function playSampleAs(page: Page, key: string) {
 
 async function tapOpenFlower(frame: FrameLocator) {
   const canvas = frame.locator('canvas');
-  const [x, y, width] = await canvas.evaluate<number[]>(
+  const [x, y, width]: number[] = await canvas.evaluate(
     '({ factory: { open }, designSize } = DIGITS.task, [open.x, open.y, designSize.width])',
   );
   const scale = (await canvas.boundingBox())!.width / width;
