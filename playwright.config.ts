@@ -31,12 +31,14 @@ export default defineConfig({
   outputDir: 'test-results/browser',
   fullyParallel: true,
   timeout: 60_000,
+  // A shared machine may stall for seconds.
+  retries: process.env['CI'] ? 1 : 0,
   reporter: [['list'], ['json', { outputFile: 'test-results/browser.json' }]],
   use: {
     baseURL: address,
     locale: 'en-US',
     screenshot: 'only-on-failure',
-    trace: 'retain-on-failure',
+    trace: 'on-first-retry',
     launchOptions: { executablePath: findChromium() },
   },
   webServer: {

@@ -16,6 +16,8 @@ export default defineConfig({
           name: 'node',
           include: ['{host-contract,task-framework,tasks,local-services,tools}/**/*.test.ts'],
           environment: 'node',
+          // Hashing passwords and packing pictures take long on a busy machine.
+          testTimeout: 20_000,
         },
       },
     ],

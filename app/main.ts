@@ -5,4 +5,7 @@ import { AppRootComponent } from './screens/root/app-root.component';
 
 startTrialDevice()
   .then(() => bootstrapApplication(AppRootComponent, appConfig))
-  .catch((error: unknown) => console.error(error));
+  .catch((error: unknown) => {
+    console.error(error);
+    document.getElementById('notStarted')?.removeAttribute('hidden');
+  });

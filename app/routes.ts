@@ -91,6 +91,8 @@ const downloadPersonalData: Screen = () =>
   import('./screens/account/download-personal-data.component').then(
     (file) => file.DownloadPersonalDataComponent,
   );
+const validateEmail: Screen = () =>
+  import('./screens/account/validate-email.component').then((file) => file.ValidateEmailComponent);
 const notifications: Screen = () =>
   import('./screens/account/notifications-list.component').then(
     (file) => file.NotificationsListComponent,
@@ -160,7 +162,7 @@ export const routes: Routes = [
   { path: 'assessment-task', redirectTo: 'home' },
   { path: 'training-task-result', redirectTo: 'home' },
 
-  open('validate-email', empty, 'ValidateEmailComponentPage'),
+  open('validate-email', validateEmail, 'ValidateEmailComponentPage'),
   entrance('authentication', welcome, 'WelcomePage'),
   entrance('authenticate', authenticate, 'AuthenticatePage'),
   entrance('forgotten-password', forgottenPassword, 'ForgottenPasswordPage'),

@@ -1,95 +1,74 @@
 import { type Page, expect, test } from '@playwright/test';
+import { newUserPassword as password, signInAsNewUser } from './app';
 
-const api = '/solvaro-shopify-api';
-const password = 'Tulip-123';
+test.use({ contextOptions: { reducedMotion: 'reduce' } });
+
+const api = '/solvaro-shopify-api/user';
 let emailId: string;
 
-const press = (page: Page, name: string) => page.getByRole('button', { name }).click();
+/** Each test has a user of its own, since it changes or deletes the account. */
+test.beforeEach(({ page: _ }, { testId }) => {
+  emailId = `sam-${testId}-${Date.now()}@example.com`;
+});
 
-const saveButton = (page: Page) =>
-  page.getByRole('button', { name: 'Save changes' }).filter({ visible: true });
+const press = (page: Page, name: string) => page.getByRole('button', { name }).click();
 
 async function openFromAccount(page: Page, row: string) {
   await page.getByLabel('Account').click();
   await page.getByRole('link', { name: row }).click();
 }
 
-async function signIn(page: Page, withPassword = password) {
-  await press(page, 'Sign in');
-  await page.getByLabel('Email').fill(emailId);
-  await page.getByLabel('Password', { exact: true }).fill(withPassword);
-  await page.keyboard.press('Enter');
+/** What the server answers to these credentials; an `id` only when they are right. */
+async function askServer(page: Page, withPassword: string) {
+  const login = { emailId, password: withPassword };
+  return (await page.request.post(`${api}/login`, { data: login })).json();
 }
 
-/** Each test has a user of its own, since it changes or deletes the account. */
-test.beforeEach(async ({ page }, { testId }) => {
-  emailId = `sam-${testId}-${Date.now()}@example.com`;
+test('changed details and a changed password reach the server', async ({ page }) => {
   const details = { firstName: 'Jérôme', lastName: 'Vale', dob: '1990-03-05', Gender: 'Female' };
-  const answer = await page.request.post(`${api}/user`, {
-    data: { emailId, password, ...details },
-  });
-  const { accessToken } = await answer.json();
-  // Otherwise the tour for new users lies over the home screen.
-  await page.request.post(`${api}/user-configuration`, {
-    headers: { Authorization: `Bearer ${accessToken}` },
-    data: { configuration: { USER_CREATED_IN_SPA: true } },
-  });
-});
-
-test('changed details are still there after a reload', async ({ page }) => {
-  const save = saveButton(page);
-  await page.goto('/');
-  await signIn(page);
+  await signInAsNewUser(page, { emailId, ...details });
   await openFromAccount(page, 'Your details');
-  await expect(page.getByLabel('First name')).toHaveValue('Jérôme');
+  const save = page.getByRole('button', { name: 'Save changes' }).filter({ visible: true });
+  const firstName = page.getByLabel('First name');
+  await expect(firstName).toHaveValue('Jérôme');
   await expect(page.getByLabel('Birthday')).toHaveValue('March 5, 1990');
   await expect(save).toHaveCount(0);
 
+  // The first name has letters that can't be typed here: they must survive a visit.
+  await firstName.press('Tab');
   await page.getByLabel('Last name').fill('Meadow');
   await page.getByLabel('Gender').selectOption('Prefer not to say');
   await save.click();
   await expect(page.getByText('Your changes are stored.')).toBeVisible();
   await expect(save).toHaveCount(0);
-
-  await page.goto('/#/home');
-  await page.reload();
-  await openFromAccount(page, 'Your details');
-  // The first name has letters that can't be typed here: they must survive.
-  await expect(page.getByLabel('First name')).toHaveValue('Jérôme');
-  await expect(page.getByLabel('Last name')).toHaveValue('Meadow');
-  await expect(page.getByLabel('Gender')).toHaveValue('DidnotSpecify');
-  await expect(page.getByLabel('Birthday')).toHaveValue('March 5, 1990');
-});
-
-test('a changed password is the one to sign in with', async ({ page }) => {
-  await page.goto('/');
-  await signIn(page);
-  await openFromAccount(page, 'Change password');
-  const newPassword = 'Sunflower-2';
-  await page.getByLabel('Current password').fill('Wrong-one-1');
-  await page.getByLabel('New password', { exact: true }).fill(newPassword);
-  await page.getByLabel('Repeat new password').fill(newPassword);
-  await saveButton(page).click();
-  await expect(page.getByText('The current password is not correct.')).toBeVisible();
-
-  await page.getByLabel('Current password').fill(password);
-  await saveButton(page).click();
-  await expect(page.getByText('Your changes are stored.')).toBeVisible();
+  await expect(firstName).toHaveValue('Jérôme');
 
   await press(page, 'Back');
-  await press(page, 'Log out');
-  await page.getByRole('dialog').getByRole('button', { name: 'Log out' }).click();
-  await signIn(page, newPassword);
-  await expect(page.getByLabel('Account')).toBeVisible();
+  await page.getByRole('link', { name: 'Change password' }).click();
+  await page.getByLabel('Current password').fill('Wrong-one-1');
+  await page.getByLabel('New password', { exact: true }).fill('Sunflower-2');
+  await page.getByLabel('Repeat new password').fill('Sunflower-2');
+  await save.click();
+  await expect(page.getByText('The current password is not correct.')).toBeVisible();
+  await page.getByLabel('Current password').fill(password);
+  await save.click();
+  await expect(page.getByText('Your changes are stored.')).toBeVisible();
+
+  const { accessToken } = await askServer(page, 'Sunflower-2');
+  const headers = { Authorization: `Bearer ${accessToken}` };
+  expect(await (await page.request.get(api, { headers })).json()).toMatchObject({
+    ...details,
+    lastName: 'Meadow',
+    Gender: 'DidnotSpecify',
+  });
 });
 
 test('a deletion that fails can be tried again, and ends the session', async ({ page }) => {
   let isOffline = true;
-  await page.route(`**${api}/user`, (route) =>
+  await page.route(`**${api}`, (route) =>
     isOffline && route.request().method() === 'DELETE' ? route.abort() : route.continue(),
   );
-  await page.goto('/');
-  await signIn(page);
+  await signInAsNewUser(page, { emailId });
   await page.getByLabel('Account').click();
   await press(page, 'Delete account');
   const dialog = page.getByRole('dialog');
@@ -100,16 +79,13 @@ test('a deletion that fails can be tried again, and ends the session', async ({ 
   await dialog.getByRole('button', { name: 'Try again' }).click();
   await dialog.getByRole('button', { name: 'Close' }).click();
   await expect(page).toHaveURL(/\/authentication$/);
-  const answer = await page.request.post(`${api}/user/login`, { data: { emailId, password } });
-  expect((await answer.json()).id).toBeUndefined();
+  expect((await askServer(page, password)).id).toBeUndefined();
 });
 
 test('a message that has arrived waits in the inbox and leads where it points', async ({
   page,
 }) => {
-  await page.goto('/?device=ios');
-  await signIn(page);
-  await page.getByLabel('Account').waitFor();
+  await signInAsNewUser(page, { emailId }, '/?device=ios');
   const notify = (values: object) =>
     document.dispatchEvent(new CustomEvent('notification', { detail: { values } }));
   const url = 'deruzaradi://goto?url=gym';
@@ -123,4 +99,17 @@ test('a message that has arrived waits in the inbox and leads where it points', 
   await expect(page).toHaveURL(/\/gym$/);
   await inbox.click();
   await expect(card).not.toContainText('New');
+});
+
+test('the email is asked for until the server calls it confirmed', async ({ page }) => {
+  await signInAsNewUser(page, { emailId: `unvalidated-${emailId}` });
+  await page.goto('/#/validate-email');
+  await press(page, 'I have confirmed it');
+  await expect(page.getByText('Not confirmed yet')).toBeVisible();
+
+  await page.route('**/is-validated-email', (route) =>
+    route.fulfill({ json: { emailValidated: true } }),
+  );
+  await press(page, 'I have confirmed it');
+  await expect(page).toHaveURL(/home/);
 });

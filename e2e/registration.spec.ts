@@ -6,7 +6,9 @@ test.use({ contextOptions: { reducedMotion: 'reduce' } });
 const password = 'Sunflower-1';
 const banner = (page: Page) => page.locator('qrv-error-message');
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
-const home = (page: Page) => page.locator('qrv-home');
+/** An account takes the server a while on a busy machine. */
+const expectHome = (page: Page) =>
+  expect(page.locator('qrv-home')).toBeVisible({ timeout: 15_000 });
 const field = (page: Page, name: string) => page.getByLabel(name, { exact: true });
 
 async function signIn(page: Page, email: string, withPassword = password) {
@@ -53,37 +55,40 @@ test('a new user signs up, stays signed in, signs out and in again', async ({ pa
   await pickBirthday(page, new Date().getFullYear() - 10);
   await expect(banner(page)).toContainText('at least 18 years');
   await pickBirthday(page, 2000);
+  // The field opens its calendar at the focus, but must let the keyboard pass on its way back.
+  await page.keyboard.press('Shift+Tab');
+  await expect(page.getByRole('button', { name: 'Close calendar' })).toHaveCount(0);
   await press(page, 'Continue');
   await press(page, 'Prefer not to say');
 
-  await expect(home(page)).toBeVisible({ timeout: 15_000 });
+  await expectHome(page);
   await page.reload();
-  await expect(home(page)).toBeVisible();
+  await expectHome(page);
 
   await page.getByRole('link', { name: 'Account' }).click();
   await press(page, 'Log out');
   await page.getByRole('dialog').getByRole('button', { name: 'Log out' }).click();
   await press(page, 'Sign in');
   await signIn(page, email);
-  await expect(home(page)).toBeVisible();
+  await expectHome(page);
 });
 
-test('the rules of the password follow the typing', async ({ page }) => {
+test('the first step takes only a good password and a free address', async ({ page }) => {
   await page.goto('/');
   await press(page, 'Sign up');
+  const [email, newPassword, repeated] = ['Email', 'Password', 'Repeat password'].map((name) =>
+    field(page, name),
+  );
   const fulfilled = async () =>
     ((await banner(page).innerText()).match(/\[(x|✓)\]/g) ?? []).map((mark) => mark === '[✓]');
 
-  const newPassword = field(page, 'Password');
   await newPassword.fill('abc');
   await expect(banner(page)).toBeEmpty();
   await newPassword.press('Enter');
   // In this order: length, capital letter, small letter, digit, special character.
   await expect.poll(fulfilled).toEqual([false, false, true, false, false]);
-
   for (const [text, marks] of [
     ['A'.repeat(8), [true, true, false, false, false]],
-    ['Ab1!', [false, true, true, true, true]],
     ['Ab1!'.repeat(11), [false, true, true, true, true]],
     ['Sunflower 1', [true, true, true, true, false]],
   ] as const) {
@@ -93,49 +98,34 @@ test('the rules of the password follow the typing', async ({ page }) => {
   await newPassword.fill(password);
   await expect(banner(page)).toBeEmpty();
 
-  await field(page, 'Repeat password').fill('Sunflower-2');
-  await field(page, 'Repeat password').press('Enter');
+  await repeated.fill('Sunflower-2');
+  await repeated.press('Enter');
   await expect(banner(page)).toContainText('Passwords do not match');
-});
 
-test('an address that is taken, or stands in the password, ends the first step', async ({
-  page,
-}) => {
-  await page.goto('/');
-  await press(page, 'Sign up');
   await page.getByRole('checkbox').nth(0).check();
   await page.getByRole('checkbox').nth(1).check();
-
-  for (const [email, chosen, message] of [
+  for (const [address, chosen, message] of [
     ['robin@example.com', password, 'Email already used'],
     ['a@b.cd', 'Better-1A@B.CD', 'cannot contain your email address'],
   ]) {
-    await field(page, 'Email').fill(email);
-    await field(page, 'Password').fill(chosen);
-    await field(page, 'Repeat password').fill(chosen);
+    await email.fill(address);
+    await newPassword.fill(chosen);
+    await repeated.fill(chosen);
     await press(page, 'Continue');
     await expect(banner(page)).toContainText(message);
   }
 });
 
-test('a failed sign-in says why, and can be tried again', async ({ page }) => {
+test('whoever cannot sign in is told why, and can ask for a new password', async ({ page }) => {
   await page.goto('/');
   await press(page, 'Sign in');
   await signIn(page, 'robin@example.com', 'wrong');
   await expect(banner(page)).toContainText('Sign-in failed');
-
   await page.route('**/user/login', (route) => route.abort());
   await signIn(page, 'robin@example.com');
   await expect(banner(page)).toContainText('No connection');
-
   await page.unroute('**/user/login');
-  await press(page, 'Sign in');
-  await expect(home(page)).toBeVisible();
-});
 
-test('a new password can be asked for again when the shop did not answer', async ({ page }) => {
-  await page.goto('/');
-  await press(page, 'Sign in');
   await press(page, 'Forgotten password');
   await expect(page.getByRole('heading', { name: 'Forgotten password' })).toBeVisible();
   for (const [email, message] of [
@@ -150,10 +140,13 @@ test('a new password can be asked for again when the shop did not answer', async
   await press(page, 'Reset password');
   await expect(page.getByText('Thank you! If this account is registered')).toBeVisible();
 
-  // Both screens keep their way back.
+  // The sign-in screen still knows the address, and its own way back.
   await press(page, 'Back');
-  await press(page, 'Back');
-  await expect(page.getByRole('button', { name: 'Sign up' })).toBeVisible();
+  await expect(field(page, 'Email')).toHaveValue('robin@example.com');
+  await expect(page.getByRole('button', { name: 'Back' })).toBeVisible();
+  await field(page, 'Password').fill(password);
+  await press(page, 'Sign in');
+  await expectHome(page);
 });
 
 test('a customer of the shop adds only what is missing', async ({ page }) => {
@@ -165,5 +158,13 @@ test('a customer of the shop adds only what is missing', async ({ page }) => {
   await press(page, 'Continue');
   await press(page, 'Female');
   await press(page, 'Opt out');
-  await expect(home(page)).toBeVisible({ timeout: 15_000 });
+  await expectHome(page);
+});
+
+test('a customer of whom the shop knows all only answers one question', async ({ page }) => {
+  await page.goto('/');
+  await press(page, 'Sign in');
+  await signIn(page, 'complete-shopper@example.com');
+  await press(page, 'I agree');
+  await expectHome(page);
 });

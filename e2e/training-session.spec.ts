@@ -102,3 +102,22 @@ test('an assessment ends with score and cognitive age, and the gym goes on to tr
   await expect(page).toHaveURL(/gym/);
   await expect(page.getByRole('link', { name: 'Balanced Personal' })).toBeVisible();
 });
+
+test('an assessment without a connection reaches the server from the gym', async ({ page }) => {
+  const saving = '**/saveAssessmentTaskResult';
+  await page.route(saving, (route) => route.abort());
+  await page.getByRole('link', { name: 'personal assessment' }).click();
+  await press(page, 'Start Personal Assessment');
+  for (let i = 1; i <= 6; i++) {
+    await expect(page.getByRole('heading', { name: `Assessment ${i} of 6` })).toBeVisible();
+    await press(page, /Skip/);
+  }
+  await expect(page.getByRole('dialog')).toContainText('safe on this device');
+
+  await page.unroute(saving);
+  const sent = page.waitForResponse(
+    (answer) => answer.url().endsWith('/saveAssessmentTaskResult') && answer.ok(),
+  );
+  await press(page, 'OK');
+  expect((await sent).request().postDataJSON()).toMatchObject({ taskKey: 'THE_BLUE_SHAPE' });
+});

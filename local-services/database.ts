@@ -1,5 +1,5 @@
 import Database from 'libsql';
-import { mkdirSync } from 'node:fs';
+import { accessSync, constants, mkdirSync } from 'node:fs';
 import { join } from 'node:path';
 
 export type Store = Database.Database;
@@ -104,6 +104,7 @@ const versions = [
 
 export function openDatabase(folder: string): Store {
   mkdirSync(folder, { recursive: true });
+  accessSync(folder, constants.W_OK); // The database would tell it in words that help nobody.
   const database = new Database(join(folder, 'mindyard.sqlite'));
   database.exec('PRAGMA journal_mode = WAL; PRAGMA foreign_keys = ON;');
 

@@ -1,10 +1,6 @@
-import {
-  AssessmentTaskAdapterV1,
-  TaskEntry,
-  taskWithKey,
-  TrainingTaskAdapterV1,
-} from '../app/tasks/catalogue/catalogue';
 import { AssessmentType, TrainingSessionType } from '../app/core/model/programmes';
+import { drawTrainingTaskKeys } from '../app/data/local-programmes';
+import { taskWithKey } from '../app/tasks/catalogue/catalogue';
 
 /** The blue shape is one step here, though the app runs it as two tests. */
 export const initialAssessment = {
@@ -35,27 +31,5 @@ export function skillsOfTask(taskKey: string): string[] {
   return taskWithKey(taskKey)?.skills.map((skill) => skill.key) ?? [];
 }
 
-const halves = ['THE_BLUE_SQUARE', 'THE_BLUE_BALL'];
-
-/** Two games and a test that train the programme's skills. */
-export function drawTrainingSteps(trainingKey: string): string[] {
-  const skills = new Set(skillsOfProgramme(trainingKey));
-  const draw = (tasks: TaskEntry[], number: number) => {
-    const fitting = tasks.filter((task) => task.skills.some((skill) => skills.has(skill.key)));
-    return shuffled(fitting.length < number ? tasks : fitting)
-      .slice(0, number)
-      .map((task) => task.key);
-  };
-  const games = TrainingTaskAdapterV1.getAllTasks().filter((game) => !game.isPrerelease);
-  const tests = AssessmentTaskAdapterV1.getAllTasks().filter(
-    (test) => test.canRun && !halves.includes(test.key),
-  );
-  return [...draw(games, 2), ...draw(tests, 1)];
-}
-
-function shuffled<T>(items: readonly T[]): T[] {
-  return items
-    .map((item) => ({ item, place: Math.random() }))
-    .sort((a, b) => a.place - b.place)
-    .map(({ item }) => item);
-}
+export const drawTrainingSteps = (trainingKey: string) =>
+  drawTrainingTaskKeys(new TrainingSessionType(trainingKey));

@@ -1,5 +1,5 @@
 import type { FastifyInstance } from 'fastify';
-import { toResultDate } from '../app/core/dates';
+import { fromResultDate, toResultDate } from '../app/core/dates';
 import { flag, listOf, number, record, Schema, SchemaTypes, text } from './bodies';
 import { Context, Refusal } from './context';
 import { initialAssessment } from './programmes';
@@ -15,6 +15,7 @@ export function scoringServer(server: FastifyInstance, context: Context) {
   const { store, options } = context;
   const sessions = new Sessions(context);
   const now = () => Date.now() + options.clockOffsetSeconds * 1000;
+  const timeOf = (resultDate: string) => fromResultDate(resultDate)?.getTime() ?? now();
   const api = server.withTypeProvider<SchemaTypes>();
 
   const userOf = (body: { sessionId: string }) =>
@@ -45,7 +46,7 @@ export function scoringServer(server: FastifyInstance, context: Context) {
         progress.finishTest(taskKey, result.data);
         progress.finishStep(assessmentKey, taskKey);
         if (result.calculate) {
-          progress.finishAssessment(assessmentKey, readResultDate(assessmentDate) ?? now());
+          progress.finishAssessment(assessmentKey, timeOf(assessmentDate));
         }
       });
       return {};
@@ -60,7 +61,7 @@ export function scoringServer(server: FastifyInstance, context: Context) {
       progress.count('training session', result, () => {
         progress.finishTest(result.taskKey, result.data);
         if (result.calculate) {
-          const playedAt = readResultDate(result.trainingDate) ?? now();
+          const playedAt = timeOf(result.trainingDate);
           progress.finishTrainingSession(result.trainingKey, playedAt);
         }
       });
@@ -76,7 +77,7 @@ export function scoringServer(server: FastifyInstance, context: Context) {
       const progress = progressOf({ sessionId });
       progress.count('game', result, () => {
         const { gameKey, gameDate, outReasonKey, ...state } = result.gameStateData;
-        const playedAt = readResultDate(gameDate) ?? now();
+        const playedAt = timeOf(gameDate);
         const reachedTarget = outReasonKey === 'TARGET_SCORE_REACHED';
         progress.finishGame(gameKey, { ...state, playedAt }, reachedTarget);
       });
@@ -155,7 +156,7 @@ export function scoringServer(server: FastifyInstance, context: Context) {
   });
 
   api.post('/getWeeklyStreak', body({ userDate: text }), async (request) => {
-    const localTime = readResultDate(request.body.userDate) ?? now();
+    const localTime = timeOf(request.body.userDate);
     return progressOf(request.body).streak(streakDays, now(), localTime);
   });
 
@@ -188,10 +189,3 @@ export function scoringServer(server: FastifyInstance, context: Context) {
 
 const asList = (table: Record<string, number>) =>
   Object.entries(table).map(([key, value]) => ({ key, value }));
-
-/** Dates of results travel as "dd/MM/yyyy HH:mm:ss" in UTC. Nothing for a text that is none. */
-function readResultDate(date: string): number | undefined {
-  const parts = /^(\d\d)\/(\d\d)\/(\d{4}) (\d\d:\d\d:\d\d)$/.exec(date);
-  const time = parts ? Date.parse(`${parts[3]}-${parts[2]}-${parts[1]}T${parts[4]}Z`) : NaN;
-  return Number.isNaN(time) ? undefined : time;
-}

@@ -5,6 +5,8 @@ import { SETTINGS } from './settings';
 type Level = 'JOURNEY' | 'LOG' | 'WARNING' | 'ERROR' | 'DEBUG';
 
 const longestText = 2000;
+/** Browsers allow few requests at a time: a silent log server must not hold them all. */
+const answerLimitMs = 10_000;
 const platformMarks = { ios: 'iOS', android: 'Android', browser: 'Web' };
 
 /**
@@ -61,6 +63,7 @@ export class CloudLogService {
       headers: { 'Content-Type': 'text/plain' },
       body: JSON.stringify({ token: this.settings.cloudLogToken, line }),
       keepalive: true,
+      signal: AbortSignal.timeout(answerLimitMs),
     }).catch(() => undefined);
   }
 }

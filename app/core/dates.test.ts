@@ -2,6 +2,7 @@ import { expect, it } from 'vitest';
 import {
   addDays,
   fromLocalDay,
+  fromResultDate,
   toLocalDay,
   toLocalResultDate,
   toLongDate,
@@ -33,3 +34,11 @@ it('writes dates as servers and people read them', () => {
   expect(toLocalResultDate(new Date(2024, 2, 5, 7, 8, 9))).toBe('05/03/2024 07:08:09');
   expect(toLongDate(new Date(1990, 2, 5), 'en')).toBe('March 5, 1990');
 });
+
+it.each([
+  ['05/03/2026 10:09:08', '2026-03-05T10:09:08.000Z'],
+  ['05/13/2026 10:09:08', undefined],
+  ['2026-03-05', undefined],
+])('reads the date of a result: %s', (text, date) =>
+  expect(fromResultDate(text)?.toISOString()).toBe(date),
+);

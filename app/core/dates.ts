@@ -29,6 +29,13 @@ export function toResultDate(date: Date): string {
   return `${day} ${two(date.getUTCHours())}:${two(date.getUTCMinutes())}:${two(date.getUTCSeconds())}`;
 }
 
+/** Reads that form; nothing for any other text. */
+export function fromResultDate(text = ''): Date | undefined {
+  const parts = /^(\d\d)\/(\d\d)\/(\d{4}) (\d\d:\d\d:\d\d)$/.exec(text);
+  const date = new Date(parts ? `${parts[3]}-${parts[2]}-${parts[1]}T${parts[4]}Z` : NaN);
+  return Number.isNaN(date.getTime()) ? undefined : date;
+}
+
 /** The same form in the device's own time. */
 export function toLocalResultDate(date: Date): string {
   return toResultDate(new Date(date.getTime() - date.getTimezoneOffset() * 60_000));

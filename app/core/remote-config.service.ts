@@ -148,14 +148,14 @@ export class RemoteConfigService {
   }
 
   private async start(): Promise<void> {
-    if (!(await pollUntil(() => nativeBridge().analytics !== undefined, 100, 5000))) {
+    const hasPlatform = await pollUntil(() => nativeBridge().analytics !== undefined, 100, 5000);
+    void this.setupDefaultShopPrices();
+    if (!hasPlatform) {
       this.cloudLog.logError('Firebase initialization timeout!');
-      void this.setupDefaultShopPrices();
       return;
     }
     // The platform needs a moment after it has appeared.
     await new Promise((resolve) => setTimeout(resolve, 500));
-    void this.setupDefaultShopPrices();
     const platform = nativeBridge().analytics!;
     await this.read(platform, () => platform.setDefaults(this.defaults()));
     this.platform = platform;
@@ -164,7 +164,9 @@ export class RemoteConfigService {
   private async read(platform: AnalyticsPlugin, prepare: () => Promise<void>): Promise<void> {
     const readAll = async () => {
       await prepare();
-      return Promise.all(remoteKeys.map(async (key) => [key, (await platform.value(key)) ?? '']));
+      // The console takes any JSON for a value, the screens want texts.
+      const textOf = async (key: RemoteKey) => String((await platform.value(key)) ?? '');
+      return Promise.all(remoteKeys.map(async (key) => [key, await textOf(key)]));
     };
     try {
       this.values.set(Object.fromEntries(await withTimeLimit(readAll(), answerLimitMs)));

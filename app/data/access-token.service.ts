@@ -24,7 +24,7 @@ export class AccessTokenService {
   readonly renewed$ = this.renewed.asObservable();
 
   private token = '';
-  private renewal?: Promise<void>;
+  private renewal?: Promise<boolean>;
 
   constructor() {
     this.http.register(halvernAccessTokenRequired, (request) => this.sign(request));
@@ -57,23 +57,22 @@ export class AccessTokenService {
 
     return {
       request: { ...request, headers: { ...request.headers, ...this.authorization() } },
-      renew: async ({ error }) => {
-        // With an error code the API means something else than an expired token.
-        if (error !== null) return false;
-        if (this.token === usedToken) await this.renew();
-        return this.token !== usedToken;
-      },
+      // With an error code the API means something else than an expired token.
+      renew: async ({ error }) =>
+        error === null && (this.token !== usedToken || (await this.renew())),
     };
   }
 
   /** Requests that fail at the same time share one renewal. */
-  private async renew(): Promise<void> {
+  private async renew(): Promise<boolean> {
     const renewal = (this.renewal ??= this.requestNewToken());
-    await renewal;
+    const isRenewed = await renewal;
     if (this.renewal === renewal) this.renewal = undefined;
+    return isRenewed;
   }
 
-  private async requestNewToken(): Promise<void> {
+  /** The server may prolong the old token instead of giving another. */
+  private async requestNewToken(): Promise<boolean> {
     const userId = this.user.id;
     try {
       const answer = await this.http.request<{ accessToken?: unknown } | undefined>({
@@ -82,8 +81,9 @@ export class AccessTokenService {
         headers: this.authorization(),
       });
       this.takeRenewed(answer?.accessToken, userId);
+      return Boolean(answer?.accessToken);
     } catch {
-      // The requests that wait for the token fail with their own 401.
+      return false; // The requests that wait for the token fail with their own 401.
     }
   }
 }

@@ -93,6 +93,21 @@ describe('the initial assessment', () => {
     expect(await open()).toBe('HIGHER_NUMBERS_BIGGER_SHAPES THE_FLOWERS THE_NUMBERS');
   });
 
+  it('does not offer a test again whose result has reached the server since', async () => {
+    const answer = (finished: boolean) => () =>
+      of([
+        { taskKey: 'THE_NUMBERS', finished },
+        { taskKey: 'THE_FLOWERS', finished: false },
+      ]);
+    database.results = [{ taskKey: 'THE_NUMBERS', isLastTask: false }];
+    engine['getAssessmentSteps'].mockImplementation(answer(false));
+    expect(await open()).toBe('THE_FLOWERS');
+
+    database.results = [];
+    engine['getAssessmentSteps'].mockImplementation(answer(true));
+    expect(await open()).toBe('THE_FLOWERS');
+  });
+
   it('goes on with the second half of the blue shape', async () => {
     database.partial = [{}, undefined];
     expect(await open()).toMatch(/^THE_BLUE_BALL/);
@@ -113,17 +128,19 @@ it('draws a valid training session when the server names an impossible one', asy
 });
 
 describe('the state of a game', () => {
-  it('comes from this device first, then from the server', async () => {
+  it.each([
+    { knows: 'a later game', gameDate: '06/03/2026 10:00:00', levels: [3, 5] },
+    { knows: 'no game', gameDate: '01/01/1970 00:00:00', levels: [3, 3] },
+  ])('comes from this device first; the server $knows', async ({ gameDate, levels }) => {
     database.newestGame = {
       level: 3,
-      sublevel: 1,
-      score: 9,
-      $timestamp: new Date(1).toISOString(),
+      timestamp: '05/03/2026 10:00:00',
+      $timestamp: '2026-03-05T10:00:00.000Z',
     };
-    engine['getTrainingTaskState'].mockReturnValue(of(new TrainingTaskState('SNAKE', 5, 2, 40)));
+    const answer = new TrainingTaskState('SNAKE', 5, 2, 40, gameDate);
+    engine['getTrainingTaskState'].mockReturnValue(of(answer));
     const states = data.getTrainingTaskStateWithKey('SNAKE').pipe(take(2), toArray());
-    const levels = (await firstValueFrom(states)).map(([, state]) => state.level);
-    expect(levels).toEqual([3, 5]);
+    expect((await firstValueFrom(states)).map(([, state]) => state.level)).toEqual(levels);
   });
 
   it('does not reach the next user', async () => {

@@ -97,7 +97,8 @@ export class DocumentStore {
 
     // Phones close the connection while the app sleeps.
     if (this.database === opened) {
-      const reopened = database.close().then(() => openPersistent(this.name));
+      const closed = database.close().catch(() => undefined); // Closed already by a failed attempt.
+      const reopened = closed.then(() => openPersistent(this.name));
       reopened.catch(() => (this.database = opened)); // The next operation tries again.
       this.database = reopened;
     }
@@ -106,7 +107,7 @@ export class DocumentStore {
 
   private async openSomeStore(): Promise<Database> {
     try {
-      return await withTimeLimit(openPersistent(this.name), openingLimitMs);
+      return await openPersistent(this.name);
     } catch (error) {
       console.warn('No room for documents on this device, keeping them in memory:', error);
       this.isInMemory = true;
@@ -145,10 +146,14 @@ async function loadLibrary(): Promise<typeof PouchDb> {
 async function openPersistent(name: string): Promise<Database> {
   const Library = await loadLibrary();
   const database: Database = new Library(name, { adapter: 'idb' });
-  // A full disk lets a database open and then refuses to write. Local documents leave no trace.
+  await withTimeLimit(proveWritable(database), openingLimitMs);
+  return database;
+}
+
+/** A full disk lets a database open and then refuses to write. Local documents leave no trace. */
+async function proveWritable(database: Database): Promise<void> {
   const { id, rev } = await database.put({ _id: `_local/proof-${Math.random()}` });
   await database.remove(id, rev);
-  return database;
 }
 
 async function openInMemory(name: string): Promise<Database> {

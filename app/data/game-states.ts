@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { firstValueFrom, Observable, Subject } from 'rxjs';
+import { fromResultDate } from '../core/dates';
 import { TrainingTaskState } from '../tasks/records/training-task-state';
 import { DataLoads, Load } from './data-load';
 import { EngineService } from './engine.service';
@@ -67,23 +68,17 @@ export class GameStates {
         .catch(() => undefined),
       this.database.getNewestTrainingTaskResult(key).catch(() => undefined),
     ]);
-    const resultDate = result && new Date(result.$timestamp);
-    if (resultDate && (!copy || resultDate > copy.date)) {
+    const stored = copy?.value as TrainingTaskState | undefined;
+    // The server's state is older than a result that hasn't reached it, however late it was asked.
+    const stateDate = fromResultDate(stored?.lastSessionTimestamp) ?? copy?.date;
+    if (result && (!stateDate || fromResultDate(result.timestamp)! > stateDate)) {
       const { level, sublevel, score, timestamp } = result;
-      return [resultDate, new TrainingTaskState(key, level, sublevel, score, timestamp)];
+      const state = new TrainingTaskState(key, level, sublevel, score, timestamp);
+      return [new Date(result.$timestamp), state];
     }
-    if (!copy) return [new Date(0), new TrainingTaskState(key)];
+    if (!copy || !stored) return [new Date(0), new TrainingTaskState(key)];
 
-    const stored = copy.value as TrainingTaskState;
-    return [
-      copy.date,
-      new TrainingTaskState(
-        key,
-        stored.level,
-        stored.sublevel,
-        stored.score,
-        stored.lastSessionTimestamp,
-      ),
-    ];
+    const { level, sublevel, score, lastSessionTimestamp } = stored;
+    return [copy.date, new TrainingTaskState(key, level, sublevel, score, lastSessionTimestamp)];
   }
 }

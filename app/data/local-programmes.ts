@@ -1,6 +1,7 @@
 import { TrainingSessionType } from '../core/model/programmes';
 import {
   AssessmentTaskAdapterV1,
+  blueShapeHalves,
   TaskEntry,
   taskWithKey,
   TrainingTaskAdapterV1,
@@ -8,15 +9,12 @@ import {
 
 /** The tests of the initial assessment that ship whole in the app, so that they run without a network. */
 export const localAssessmentTaskKeys = [
-  'THE_BLUE_SQUARE',
-  'THE_BLUE_BALL',
+  ...blueShapeHalves,
   'HIGHER_NUMBERS_BIGGER_SHAPES',
   'PICTURES_TRIO',
   'THE_FLOWERS',
   'THE_NUMBERS',
 ];
-
-const blueShapeHalves = ['THE_BLUE_SQUARE', 'THE_BLUE_BALL'];
 
 /** Two games and a test that train the programme's skills, drawn by chance. */
 export function drawTrainingTaskKeys(type: TrainingSessionType, random = Math.random): string[] {

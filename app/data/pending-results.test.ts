@@ -62,7 +62,7 @@ describe('sending', () => {
 
     const afterCrash = openPage();
     expect(await afterCrash.getNonSyncedTrainingTaskResults()).toEqual([]);
-    await afterCrash.releaseItemsBeingSynced();
+    void afterCrash.releaseItemsBeingSynced(); // Nobody waits for it at the start.
     expect(keysOf(await afterCrash.getNonSyncedTrainingTaskResults())).toEqual(['SNAKE']);
   });
 

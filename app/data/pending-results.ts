@@ -38,6 +38,7 @@ export class PendingResults {
   private readonly writes = new Map<string, Write>();
   /** Ids that this page's flushes are sending at the moment. */
   private readonly taken = new Set<string>();
+  private release?: Promise<void>;
 
   constructor(
     private readonly store: DocumentStore,
@@ -107,18 +108,9 @@ export class PendingResults {
   }
 
   /** Frees what a page was sending when it was closed. It may be sent twice, but is never lost. */
-  async releaseItemsBeingSynced(): Promise<void> {
-    const keys = [this.key('assessmentTaskResults', ''), this.key('trainingTaskResult', '')];
-    try {
-      for (const key of keys) {
-        const stranded = (await this.readStored<ResultDocument>(key)).filter(
-          ({ _id, $isBeingSynced }) => $isBeingSynced && !this.taken.has(_id),
-        );
-        await Promise.all(stranded.map((document) => this.markItemAsNotSynced(document)));
-      }
-    } catch (error) {
-      this.reportError(`Could not release the results being sent ${storeErrorAsJson(error)}`);
-    }
+  releaseItemsBeingSynced(): Promise<void> {
+    // A flush right after the start must find them.
+    return (this.release = this.releaseStranded());
   }
 
   /** Results of the assessment itself, those on their way to the server included. */
@@ -205,12 +197,27 @@ export class PendingResults {
   }
 
   private async read<T extends StoredDocument>(key: string): Promise<T[]> {
+    await this.release;
     await this.finishWrites();
     return this.readStored(key);
   }
 
   private readStored<T extends StoredDocument>(key: string): Promise<T[]> {
     return this.store.range<T>(key, key + endOfRange);
+  }
+
+  private async releaseStranded(): Promise<void> {
+    const keys = [this.key('assessmentTaskResults', ''), this.key('trainingTaskResult', '')];
+    try {
+      for (const key of keys) {
+        const stranded = (await this.readStored<ResultDocument>(key)).filter(
+          ({ _id, $isBeingSynced }) => $isBeingSynced && !this.taken.has(_id),
+        );
+        await Promise.all(stranded.map((document) => this.markItemAsNotSynced(document)));
+      }
+    } catch (error) {
+      this.reportError(`Could not release the results being sent ${storeErrorAsJson(error)}`);
+    }
   }
 
   /** Marks the results as being sent; leaves out those that another flush was quicker to take. */

@@ -8,6 +8,7 @@ import { DataLoads, Load } from './data-load';
 import { EngineService } from './engine.service';
 import { drawTrainingTaskKeys, entriesOf, localAssessmentTaskKeys } from './local-programmes';
 import { LocalDatabaseService } from './local-database.service';
+import { PendingAssessmentResult } from './pending-results';
 import { Dated } from './statistics';
 import { storageKey } from './storage-keys';
 
@@ -15,6 +16,13 @@ import { storageKey } from './storage-keys';
 interface StoredProgramme {
   readonly taskKeys: string[];
   readonly numberOfTasks: number;
+}
+
+interface Source {
+  ask(): Promise<StoredProgramme | undefined>;
+  makeUp(): StoredProgramme;
+  /** The server doesn't know yet what waits on this device to be sent: ask again next time. */
+  isSoonOutOfDate?: boolean;
 }
 
 interface ProgrammeCopy {
@@ -80,17 +88,16 @@ export class Programmes {
   }
 
   private async loadAssessment(type: AssessmentType, load: Load): Promise<Dated<Assessment>> {
-    const copy = await this.readOrAsk(
-      'Assessment',
-      type.key,
-      load,
-      () => this.askAssessmentSteps(type),
-      () => ({
+    const results = await this.database.getStoredAssessmentResults(type.key).catch(() => []);
+    const copy = await this.readOrAsk('Assessment', type.key, load, {
+      ask: () => this.askAssessmentSteps(type),
+      makeUp: () => ({
         taskKeys: localAssessmentTaskKeys,
         numberOfTasks: localAssessmentTaskKeys.length,
       }),
-    );
-    const done = await this.taskKeysDoneHere(type);
+      isSoonOutOfDate: results.length > 0,
+    });
+    const done = this.taskKeysDoneHere(results);
     const open = copy.value.taskKeys.filter((key) => !done.has(key));
     return [copy.date, new Assessment(type, entriesOf(open), copy.value.numberOfTasks)];
   }
@@ -99,16 +106,13 @@ export class Programmes {
     type: TrainingSessionType,
     load: Load,
   ): Promise<Dated<TrainingSession>> {
-    const copy = await this.readOrAsk(
-      'TrainingSession',
-      type.key,
-      load,
-      () => this.askTrainingSteps(type),
-      () => {
+    const copy = await this.readOrAsk('TrainingSession', type.key, load, {
+      ask: () => this.askTrainingSteps(type),
+      makeUp: () => {
         const taskKeys = expandTaskKeys(drawTrainingTaskKeys(type));
         return { taskKeys, numberOfTasks: taskKeys.length };
       },
-    );
+    });
     return [copy.date, new TrainingSession(type, entriesOf(copy.value.taskKeys))];
   }
 
@@ -117,8 +121,7 @@ export class Programmes {
     kind: 'Assessment' | 'TrainingSession',
     typeKey: string,
     load: Load,
-    ask: () => Promise<StoredProgramme | undefined>,
-    makeUp: () => StoredProgramme,
+    { ask, makeUp, isSoonOutOfDate = false }: Source,
   ): Promise<ProgrammeCopy> {
     const id = storageKey(kind, load.userId, typeKey);
     const stored = (await this.database.getCopy(id).catch(() => undefined)) as
@@ -129,7 +132,7 @@ export class Programmes {
     if (!answer && stored) return stored;
 
     const value = answer ?? makeUp();
-    const copy = { date: new Date(), value, isLocal: !answer };
+    const copy = { date: new Date(), value, isLocal: !answer || isSoonOutOfDate };
     if (this.running.get(`${kind} ${typeKey}`) === load && load.isCurrent) {
       await this.database
         .storeCopy(id, value, copy.isLocal)
@@ -155,8 +158,7 @@ export class Programmes {
   }
 
   /** Tests whose results still wait here, or are on their way, are done all the same. */
-  private async taskKeysDoneHere(type: AssessmentType): Promise<Set<string>> {
-    const results = await this.database.getStoredAssessmentResults(type.key).catch(() => []);
+  private taskKeysDoneHere(results: PendingAssessmentResult[]): Set<string> {
     const lastEnd = results.findLastIndex(({ isLastTask }) => isLastTask);
     const done = expandTaskKeys(results.slice(lastEnd + 1).map(({ taskKey }) => taskKey));
     if (this.database.getPartialAssessmentResultsAndDeleteThem(false)) done.push('THE_BLUE_SQUARE');

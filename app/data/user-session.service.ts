@@ -185,6 +185,7 @@ export class UserSessionService {
     this.accessToken.forgetToken();
     this.user.id = noSession;
     await this.save();
+    if (this.session) return; // Somebody has signed in meanwhile.
     this.userIds.next(noSession);
     await this.router.navigate(['authentication']);
   }

@@ -3,8 +3,8 @@ import { assetUrl, findMusic, findPicture } from '../core/asset-url';
 import { GAME_DEFAULTS } from '../core/constants';
 import { EngineClock } from '../core/engine-clock';
 import type { InitValues } from '../core/entry';
-import { removeOverlays } from '../core/page-elements';
-import type { EngineAsset } from '../game/phaser/assets';
+import { coverWith, removeOverlays } from '../core/page-elements';
+import { type EngineAsset, toEngineAsset } from '../game/phaser/assets';
 import { type FreeSpace, freeSpaceIn } from '../game/phaser/free-space';
 import { type EngineGame, Stage } from '../game/phaser/stage';
 import { Task } from './task';
@@ -189,10 +189,7 @@ export class Canvas2DTask extends Task implements Partial<FreeSpace> {
   private showBackground(): void {
     const picture = findPicture(this.connections.taskAssets, GAME_DEFAULTS.BACKGROUND);
     const container = this.getHTMLContainer();
-    if (!picture || !container) return;
-    // The frame's page takes it from here and hands it to the host.
-    const backgroundImage = `url("${this.urlOf(picture.path)}")`;
-    Object.assign(container.style, { backgroundImage, backgroundSize: 'cover' });
+    if (picture && container) coverWith(container, this.urlOf(picture.path));
   }
 
   /** Makes each loaded sound a member of the task, by its id. */
@@ -208,11 +205,6 @@ export class Canvas2DTask extends Task implements Partial<FreeSpace> {
     const music = findMusic(assets);
     return assets
       .filter((asset) => asset !== music)
-      .map(({ id, path, additionalPath, ...asset }) => ({
-        ...asset,
-        id: id ?? path,
-        url: this.urlOf(path),
-        dataUrl: additionalPath && this.urlOf(additionalPath),
-      }));
+      .map((asset) => toEngineAsset(asset, (path) => this.urlOf(path)));
   }
 }

@@ -92,6 +92,11 @@ export abstract class ClockedTask extends TutoredTask {
     return this._timer instanceof SingleReasonTimer && this._timer.isTicking(handle);
   }
 
+  /** Milliseconds that the task has stood still. */
+  get pausedTime(): number {
+    return this._timer?.times.paused ?? 0;
+  }
+
   protected override get clockTimes(): ClockTimes | undefined {
     return this._timer?.times;
   }

@@ -4,3 +4,9 @@ export function removeOverlays(container: HTMLElement | null): void {
     if (!(element instanceof HTMLCanvasElement)) element.remove();
   }
 }
+
+/** Shows a picture behind an element. From the task's container the frame's page hands it on to the host. */
+export function coverWith({ style }: HTMLElement, url: string): void {
+  const covering = { backgroundSize: 'cover', backgroundPosition: 'center' };
+  Object.assign(style, { backgroundImage: `url("${url}")`, ...covering });
+}

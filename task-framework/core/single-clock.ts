@@ -104,12 +104,12 @@ export class SingleReasonTimer extends Clock {
     return this.ticking;
   }
 
-  override stopTicking(handle?: number): void {
-    if (handle !== undefined || this.ticking === undefined) {
+  override stopTicking(handle = this.ticking): void {
+    if (handle === undefined || handle !== this.ticking) {
       super.stopTicking(handle);
       return;
     }
-    this.endRepeating(this.ticking);
+    this.endRepeating(handle);
     this.ticking = undefined;
     this.log('Stopped tick', 'debug');
   }

@@ -154,6 +154,14 @@ export class Timer extends Clock {
     this.log(`[${this.name}] Timer resumed for reason (${name})`, 'debug');
   }
 
+  /** A pause of the host goes over to the clock that is now in force: there the host will end it. */
+  handOver(next: Timer): void {
+    const held = this._stack?.find(({ priority }) => priority === ranks.USER_PAUSED);
+    if (!held) return;
+    this._stack = this._stack?.filter((plate) => plate !== held);
+    next.pause(held, held.pauseGame, true);
+  }
+
   tick(): void {
     this.func?.();
     // The tick may have ended the task.

@@ -8,6 +8,7 @@ import { assetUrl, findMusic, findPicture, withLanguage } from './asset-url';
 import { GAME_DEFAULTS } from './constants';
 import type { Connections } from './host-bridge';
 import { type LogLevel, Logger } from './logger';
+import { coverWith } from './page-elements';
 import { PageTimers } from './page-timers';
 import * as scoreBar from './score-bar';
 import { type SkinConfig, loadXml, readTextNow } from './task-files';
@@ -128,10 +129,10 @@ export abstract class TaskPage {
     const url =
       this.fetchImage(reference) ||
       (reference.startsWith(this.assetsPath) ? reference : this.urlOf(reference));
-    const style = this.getHTMLContainer()?.parentElement?.style;
-    if (!style) return;
-    const covering = { backgroundSize: 'cover', backgroundPosition: 'center' };
-    Object.assign(style, { backgroundImage: `url("${url}")` }, covering, css);
+    const parent = this.getHTMLContainer()?.parentElement;
+    if (!parent) return;
+    coverWith(parent, url);
+    Object.assign(parent.style, css);
   }
 
   modifyScorebar(attributes: ScoreBarAttributes): void {

@@ -1,6 +1,7 @@
 import type { PlayingAreaBox } from '#host-contract/task-actions';
 import { END_VIDEOTUTORIAL_STATE, GAME_DEFAULTS, TIMER_REASONS } from '../core/constants';
 import type { EngineClock } from '../core/engine-clock';
+import { coverWith } from '../core/page-elements';
 import type { SavedGame } from '../core/saved-game';
 import { Task } from '../core/task';
 import type { TaskBoard } from '../core/tutorial-routing';
@@ -101,12 +102,7 @@ export class GameTask extends Task {
     const url = this.fetchImage(GAME_DEFAULTS.BACKGROUND);
     const container = this.getHTMLContainer();
     if (!url || !container) return false;
-    // The frame's page takes it from here and hands it to the host.
-    Object.assign(container.style, {
-      backgroundImage: `url("${url}")`,
-      backgroundSize: 'cover',
-      backgroundPosition: 'center',
-    });
+    coverWith(container, url);
     return true;
   }
 

@@ -6,7 +6,7 @@ import { EngineClock } from '../core/engine-clock';
 import type { GameTask } from './game-task';
 import { KeyMap } from './key-map';
 import { loadPicture } from './pictures';
-import type { EngineAsset } from './phaser/assets';
+import { type EngineAsset, toEngineAsset } from './phaser/assets';
 import { largestCanvasSize, type Size, type View } from './phaser/fit';
 import type { GameSound } from './phaser/sounds';
 import { type EngineGame, Stage } from './phaser/stage';
@@ -219,12 +219,7 @@ export function onPhaser<Base extends TaskClass>(TaskBase: Base) {
         )
         .filter((asset) => asset !== music)
         .map((asset) => ({ ...asset, ...this.skinConfig[asset.id ?? ''] }))
-        .map(({ id, path, additionalPath, ...asset }) => ({
-          ...asset,
-          id: id ?? path,
-          url: this.urlOf(path),
-          dataUrl: additionalPath && this.urlOf(additionalPath),
-        }));
+        .map((asset) => toEngineAsset(asset, (path) => this.urlOf(path)));
     }
 
     /** Phones suspend or interrupt the sound for good while a game stands still. */

@@ -147,6 +147,22 @@ describe('reports of the board', () => {
   });
 });
 
+it.each([
+  { back: true, steps: ['clear'], ends: [] },
+  { back: false, steps: [], ends: ['TIME_IS_UP'] },
+])(
+  'a free game leads back to its form ($back), or ends the task',
+  async ({ back, steps, ends }) => {
+    const reasons: unknown[] = [];
+    const whenFinish = (_record: unknown, reason?: string) => void reasons.push(reason);
+    const game = await play({ timerMode: 'TIMER_MODE_FREE_PLAY' }, { whenFinish });
+    game.onFinishBackToForm = back;
+    game.look();
+    game.onTaskCompleted(completed('SUBLEVEL_UP'));
+    expect([game.look(), reasons]).toEqual([steps, ends]);
+  },
+);
+
 describe('saved games', () => {
   it('come back at their position, with their score and the record of the board', async () => {
     const game = await play({ level: 2, sublevel: 1, score: 30 });

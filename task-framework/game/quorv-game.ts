@@ -1,4 +1,4 @@
-import { TIMER_REASONS } from '../core/constants';
+import { TIME_IS_UP, TIMER_REASONS } from '../core/constants';
 import { DeviceDetector } from '../core/device-detector';
 import type { SavedGame } from '../core/saved-game';
 import type { Task } from '../core/task';
@@ -25,6 +25,8 @@ export class QuorvGame extends GamePage {
   free_mode?: FreeScreenForm;
   /** The board has been reset for the trial that has just ended. */
   factory_reset!: boolean;
+  /** A finished free game leads back to the level form. False: it ends the task. */
+  onFinishBackToForm!: boolean;
   /** Keeps the development panel closed. */
   avoidDebugMode?: boolean;
 
@@ -39,6 +41,7 @@ export class QuorvGame extends GamePage {
     this.is_paused_task = false;
     this.factory_reset = false;
     this.early_tutorial = false;
+    this.onFinishBackToForm = true;
     this.setup();
   }
 
@@ -171,7 +174,9 @@ export class QuorvGame extends GamePage {
     if (trial.operation === undefined) {
       this.log('Level Detail Operation has not been declared for onTrialCompleted', 'error');
     }
-    if (this.gameMode) {
+    if (this.isFreeMode && !this.onFinishBackToForm) {
+      this.finish(TIME_IS_UP);
+    } else if (this.gameMode) {
       this.gameMode.trialCompleted(event);
     } else if (this.isFreeMode) {
       this.onRestartFreeGame();

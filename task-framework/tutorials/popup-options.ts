@@ -1,5 +1,4 @@
 import type { SceneEntity } from './measuring-3d';
-import type { Sense } from './placing';
 
 /** What a tooltip can point at. */
 export type TooltipTarget = Element | Phaser.GameObjects.GameObject | SceneEntity;
@@ -53,11 +52,4 @@ export interface PopupOptions {
   hand?: boolean;
   /** Milliseconds for which the buttons can't be pressed yet. */
   blockedTime?: number;
-}
-
-/** Where a tooltip stands: its target, on which side, and how far from there. */
-export interface TooltipPlace {
-  target: TooltipTarget;
-  sense?: Sense | null;
-  offset?: Lengths;
 }

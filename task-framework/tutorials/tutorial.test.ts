@@ -49,6 +49,23 @@ describe('a run', () => {
     }
   });
 
+  it('stands for as long as the host holds the game, whether that begins before or within it', () => {
+    const { game, tutorial } = play();
+    tutorial.addSteps([{ explain: 'TEXT' }]);
+    game.pause('USER_PAUSED', true);
+    game.startTutorial();
+    game.run();
+    expect([messages().length, game.frozen]).toEqual([0, true]);
+    game.resume('USER_PAUSED', true);
+    expect(game.frozen).toBe(false);
+
+    game.pause('USER_PAUSED', true);
+    game.endTutorial();
+    expect([game.frozen, game.timer?.isPaused()]).toEqual([true, true]);
+    game.resume('USER_PAUSED', true);
+    expect([game.frozen, game.timer?.isPaused()]).toEqual([false, false]);
+  });
+
   it('leaves nothing behind when it is skipped in the middle of a step', () => {
     const { game, tutorial } = play();
     tutorial.addSteps([{ explain: 'TEXT', on: 'start' }, { explain: 'TEXT' }]);

@@ -152,12 +152,15 @@ export class QuorvTutorial<Game extends GameTask = GameTask>
     const { task } = this;
     // While the tutorial runs, the task would answer both with the tutorial's own.
     task.tempSaveData = task.getGameData('tutorial');
-    if (this.timer) task.pause(TIMER_REASONS.TUTORIAL);
+    const taskClock = task.timer;
+    // Forced, since the host may be holding the clock already.
+    if (this.timer) task.pause(TIMER_REASONS.TUTORIAL, false, true);
     this.reset();
     this.started = true;
     this.clear();
-    if (this.timer) this.timer.start();
-    else if (task.timer instanceof SingleReasonTimer) task.timer.pauseTimer();
+    this.timer?.start();
+    if (taskClock instanceof SingleReasonTimer) taskClock.pauseTimer();
+    else if (this.timer) taskClock?.handOver(this.timer);
     if (!this.video?.begin()) this.startSteps();
   }
 
@@ -194,6 +197,8 @@ export class QuorvTutorial<Game extends GameTask = GameTask>
   end(): void {
     const { task, video } = this;
     this.started = false;
+    const taskClock = task.timer;
+    if (taskClock instanceof Timer) this.timer?.handOver(taskClock);
     const wasVideo = video?.end();
     this.clear();
     for (const step of this.tutorial_entries) step.disarm();
@@ -201,8 +206,8 @@ export class QuorvTutorial<Game extends GameTask = GameTask>
     this.turn++;
     this.timer?.stop();
     if (!wasVideo) this.onEnd();
-    if (this.timer) task.resume(TIMER_REASONS.TUTORIAL, true);
-    else if (task.timer instanceof SingleReasonTimer) task.timer.resumeTimer();
+    if (taskClock instanceof SingleReasonTimer) taskClock.resumeTimer();
+    else task.resume(TIMER_REASONS.TUTORIAL, true);
     task.setPointsScoreBar();
     if (wasVideo) video?.goOn();
     else task.setupTutorialSavedLevel();

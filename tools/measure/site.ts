@@ -10,9 +10,12 @@ import { giveUp, project, run } from '../prepare.mjs';
 interface Look {
   width?: number;
   height?: number;
-  /** WebGL without a graphics card takes all of the machine: games draw on a plain canvas unless this is true. */
-  withWebGl?: boolean;
+  /** Settings of Chromium. */
+  flags?: string[];
 }
+
+/** WebGL without a graphics card takes all of the machine. So games draw on a plain canvas. */
+export const WITHOUT_WEBGL = '--disable-3d-apis';
 
 /** Each page has a browser of its own, with an empty cache. */
 export type OpenPage = (look?: Look) => Promise<Page>;
@@ -41,18 +44,24 @@ export async function measureSite(
     services.stdout.resume();
     const [baseURL] = /http:\S+/.exec(words.toString())!;
 
-    const rows = await measure(async ({ width = 1008, height = 706, withWebGl } = {}) => {
-      const browser = await chromium.launch({
-        executablePath: findChromium(),
-        args: withWebGl ? [] : ['--disable-3d-apis'],
-      });
-      ends.unshift(() => browser.close());
-      const page = await browser.newPage({ baseURL, viewport: { width, height }, locale: 'en-US' });
-      page.on('pageerror', (error) => console.error(error.message));
-      // The compiler of these scripts names functions by a helper that pages don't have.
-      await page.addInitScript('globalThis.__name = (value) => value');
-      return page;
-    });
+    const rows = await measure(
+      async ({ width = 1008, height = 706, flags = [WITHOUT_WEBGL] } = {}) => {
+        const browser = await chromium.launch({
+          executablePath: findChromium(),
+          args: flags,
+        });
+        ends.unshift(() => browser.close());
+        const page = await browser.newPage({
+          baseURL,
+          viewport: { width, height },
+          locale: 'en-US',
+        });
+        page.on('pageerror', (error) => console.error(error.message));
+        // The compiler of these scripts names functions by a helper that pages don't have.
+        await page.addInitScript('globalThis.__name = (value) => value');
+        return page;
+      },
+    );
 
     const width = Math.max(...Object.keys(rows).map((name) => name.length));
     console.log(`\n${title}`);

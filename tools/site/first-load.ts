@@ -10,11 +10,13 @@ export interface BuildReport {
   outputs: Record<string, { entryPoint?: string; imports: { path: string; kind: string }[] }>;
 }
 
+/** The welcome screen opens once the document store has been asked for a session. */
+const firstEntryPoints = /app\/main\.ts$|\/welcome|\/pouchdb-browser\//;
+
 /** The scripts of the app's start and of the welcome screen, with all that they import at once. */
 export function firstScripts({ outputs }: BuildReport): string[] {
   const waiting = Object.keys(outputs).filter(
-    (name) =>
-      name.endsWith('.js') && /app\/main\.ts$|\/welcome/.test(outputs[name].entryPoint ?? ''),
+    (name) => name.endsWith('.js') && firstEntryPoints.test(outputs[name].entryPoint ?? ''),
   );
   const found = new Set<string>();
   for (let script = waiting.pop(); script; script = waiting.pop()) {
@@ -34,11 +36,16 @@ export function printFirstLoad(site: string, report: BuildReport) {
       kb: brotliCompressSync(readFileSync(join(site, script))).length / 1024,
     }))
     .sort((a, b) => b.kb - a.kb);
-  const total = sizes.reduce((sum, { kb }) => sum + kb, 0);
+  const large = sizes.filter(({ kb }) => kb >= 5);
+  const sum = (scripts: typeof sizes) => scripts.reduce((all, { kb }) => all + kb, 0);
+  const total = sum(sizes);
 
+  const print = (kb: number, what: string) =>
+    console.log(`${kb.toFixed(1).padStart(8)} KB  ${what}`);
   console.log('Scripts of a first visit, compressed:');
-  for (const { script, kb } of sizes) console.log(`${kb.toFixed(1).padStart(8)} KB  ${script}`);
-  console.log(`${total.toFixed(1).padStart(8)} KB  in all, of ${firstLoadLimitKb} KB allowed`);
+  for (const { script, kb } of large) print(kb, script);
+  print(total - sum(large), `${sizes.length - large.length} smaller ones`);
+  print(total, `in all, of ${firstLoadLimitKb} KB allowed`);
   if (total > firstLoadLimitKb) {
     throw new Error('A first visit loads too much script. Load more of it only when it is needed.');
   }

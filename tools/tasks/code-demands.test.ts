@@ -19,19 +19,25 @@ it('names what the code asks for and the folder lacks', async () => {
       declare soundPop: GameSound;
       onCreate() {
         getText(this.languageBundle, 'TEXT_GO');
-        getText(this.languageBundle, 'TEXT_STOP');
+        getText(this.languageBundle, 'STOP');
         this.scene.add.image(0, 0, 'atlas', 'bud');
         this.scene.add.image(0, 0, 'atlas', 'bee');
         this.scene.textures.addCanvas('drawn', canvas);
         this.scene.add.sprite(0, 0, 'drawn').setTexture('meadow');
       }
+    }
+    class Tutorial extends QuorvTutorial<Game> {
+      create() { this.addSteps([{ explain: 'TEXT_WELCOME' }, { explain: 'TEXT_' + name }]); }
     }`),
   );
   const atlas = { id: 'atlas', type: 'atlas', path: 'img/a.png', additionalPath: 'img/a.json' };
   const table = Buffer.from(JSON.stringify({ frames: { bud: {} } }));
   const files = new Map([['img/a.json', table]]);
   expect(missingThings(demands, [atlas], { TEXT_GO: 'Go' }, files)).toEqual([
-    'texts/en.json lacks TEXT_STOP',
+    'texts/en.json lacks STOP',
+    'texts/en.json lacks KEY_TUTORIAL',
+    'texts/en.json lacks TEXT_NEXT',
+    'texts/en.json lacks TEXT_WELCOME',
     'assets.ts has no sound "soundPop"',
     'the atlas "atlas" lacks "bee"',
     'assets.ts has no picture "meadow"',
@@ -42,9 +48,10 @@ it('knows the members of a task from all its bases', async () => {
   const members = await membersOfTask(
     sourceOf(`class Other { unrelated = 1 }
       class Task { timer: Clock; constructor(readonly sound: Switch) {} }
-      class Canvas extends Task { get game() {} }
+      function onEngine(Base) { return class extends Base { get stage() {} } }
+      class Canvas extends onEngine(Task) { get game() {} }
       class Game extends Canvas { declare soundPop: GameSound; startTrial() {} }
       registerTask('GAME', Game);`),
   );
-  expect([...members].sort()).toEqual(['game', 'sound', 'startTrial', 'timer']);
+  expect([...members].sort()).toEqual(['game', 'sound', 'stage', 'startTrial', 'timer']);
 });

@@ -15,6 +15,10 @@ export interface CodeDemands {
 }
 
 const TEXT_CALLS = ['getText', 'getReplacedText'];
+/** Steps of tutorials, popups and forms name their texts by keys like these. */
+const TEXT_KEY = /^(KEY|TEXT|TOOLTIP|TUTORIAL)_\w*[A-Z\d]$/;
+/** What the framework's own parts of a tutorial say. */
+const TUTORIAL_TEXTS = ['KEY_TUTORIAL', 'TEXT_NEXT'];
 const DRAWING_CALLS = ['addCanvas', 'createCanvas', 'generateTexture', 'addDynamicTexture'];
 const SOUND_TYPE = 'GameSound';
 
@@ -41,6 +45,10 @@ export async function readDemands(sources: readonly string[]): Promise<CodeDeman
 
 function visit(node: ts.Node, demands: CodeDemands) {
   if (ts.isCallExpression(node)) readCall(node, demands);
+  if (ts.isStringLiteralLike(node) && TEXT_KEY.test(node.text)) demands.texts.add(node.text);
+  if (ts.isExpressionWithTypeArguments(node) && node.expression.getText() === 'QuorvTutorial') {
+    TUTORIAL_TEXTS.forEach((key) => demands.texts.add(key));
+  }
   if (ts.isPropertyDeclaration(node) && node.type?.getText() === SOUND_TYPE) {
     demands.sounds.add(node.name.getText());
   }
@@ -71,36 +79,51 @@ function readCall({ expression, arguments: values }: ts.CallExpression, demands:
  * one named as a member would replace it.
  */
 export async function membersOfTask(sources: readonly string[]): Promise<Set<string>> {
-  const classes = new Map<string, ts.ClassDeclaration>();
-  let next: string | undefined;
+  const declarations = new Map<string, ts.Node>();
+  const waiting: string[] = [];
   const look = (node: ts.Node) => {
-    if (ts.isClassDeclaration(node) && node.name) classes.set(node.name.text, node);
+    if ((ts.isClassDeclaration(node) || ts.isFunctionDeclaration(node)) && node.name) {
+      declarations.set(node.name.text, node);
+    }
     if (ts.isCallExpression(node) && node.expression.getText() === 'registerTask') {
-      next = node.arguments[1]?.getText();
+      waiting.push(node.arguments[1].getText());
     }
     node.forEachChild(look);
   };
   (await parse(sources)).forEach(look);
 
   const members = new Set<string>();
-  while (next && classes.has(next)) {
-    const declaration: ts.ClassDeclaration = classes.get(next)!;
-    classes.delete(next);
-    for (const member of declaration.members) {
-      const isSound = ts.isPropertyDeclaration(member) && member.type?.getText() === SOUND_TYPE;
-      if (member.name && !isSound) members.add(member.name.getText());
-      if (ts.isConstructorDeclaration(member)) {
-        for (const value of member.parameters) {
-          if (ts.isParameterPropertyDeclaration(value, member)) members.add(value.name.getText());
-        }
-      }
+  const visit = (node: ts.Node) => {
+    if (ts.isClassLike(node)) {
+      namesOfMembers(node).forEach((name) => members.add(name));
+      waiting.push(...basesOf(node));
     }
-    const base = declaration.heritageClauses?.find(
-      ({ token }) => token === ts.SyntaxKind.ExtendsKeyword,
-    );
-    next = base?.types[0].expression.getText();
+    node.forEachChild(visit);
+  };
+  for (let name = waiting.pop(); name; name = waiting.pop()) {
+    const declaration = declarations.get(name);
+    declarations.delete(name);
+    if (declaration) visit(declaration);
   }
   return members;
+}
+
+function namesOfMembers({ members }: ts.ClassLikeDeclaration): string[] {
+  return members.flatMap((member) => {
+    if (ts.isConstructorDeclaration(member)) {
+      return member.parameters
+        .filter((value) => ts.isParameterPropertyDeclaration(value, member))
+        .map((value) => value.name.getText());
+    }
+    const isSound = ts.isPropertyDeclaration(member) && member.type?.getText() === SOUND_TYPE;
+    return member.name && !isSound ? [member.name.getText()] : [];
+  });
+}
+
+/** `extends onPhaser(GameTask)` names a function that makes a class, and the base of that. */
+function basesOf({ heritageClauses }: ts.ClassLikeDeclaration): string[] {
+  const base = heritageClauses?.find(({ token }) => token === ts.SyntaxKind.ExtendsKeyword);
+  return base?.types[0].expression.getText().match(/\w+/g) ?? [];
 }
 
 /** What the code asks for and the task lacks, in words. */

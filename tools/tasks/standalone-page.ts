@@ -5,6 +5,7 @@ export const standalonePage = (key: string) => `<!doctype html>
     <meta charset="utf-8" />
     <meta name="viewport" content="width=device-width, initial-scale=1, viewport-fit=cover" />
     <title>${key}</title>
+    <link rel="icon" href="data:," />
     <link rel="stylesheet" href="../../task-loader.css" />
   </head>
   <body>

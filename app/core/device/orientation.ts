@@ -30,7 +30,13 @@ export class OrientationLock {
     if (kind === this.kind) return;
     if (!orientation?.lock) throw new Error('The orientation cannot be locked here');
 
-    await orientation.lock(lock);
+    // Known before the device has turned, so that a screen that follows at once gets its own lock.
     this.kind = kind;
+    try {
+      await orientation.lock(lock);
+    } catch (error) {
+      if (this.kind === kind) this.kind = undefined;
+      throw error;
+    }
   }
 }

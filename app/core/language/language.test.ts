@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { TestBed } from '@angular/core/testing';
 import { TranslateService } from '@ngx-translate/core';
+import { firstValueFrom } from 'rxjs';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { CloudLogService } from '../cloud-log.service';
 import { escapeMarkup } from './message-format';
@@ -81,16 +82,16 @@ it('shows a key without an entry, also one with marks', async () => {
   expect(service.instant('a.b')).toBe('Found');
 });
 
-it('tries again when the texts cannot be loaded, and then goes on without them', async () => {
+it('tries again when the texts cannot be loaded, and then reports it', async () => {
   vi.useFakeTimers();
-  vi.spyOn(console, 'error').mockReturnValue();
   const load = vi.fn(async () => new Response('<html>', { status: 502 }));
   const service = startWith(load);
+  const isRefused = expect(firstValueFrom(service.use('en'))).rejects.toThrow('502');
   await vi.advanceTimersByTimeAsync(3000);
   vi.useRealTimers();
 
   expect(load).toHaveBeenCalledTimes(4);
-  expect(service.instant('BACK')).toBe('BACK');
+  await isRefused;
   expect(errors).toHaveLength(1);
 });
 

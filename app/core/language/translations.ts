@@ -9,9 +9,11 @@ import {
   TranslateLoader,
   TranslationObject,
 } from '@ngx-translate/core';
-import { catchError, defer, Observable, of, retry } from 'rxjs';
+import { catchError, defer, Observable, retry } from 'rxjs';
 import { CloudLogService } from '../cloud-log.service';
 import { compileMessage, MessageValues } from './message-format';
+
+const answerLimitMs = 10_000;
 
 /** Texts of the app by key, in flat files, one for each language. */
 export function provideTranslations(): Provider[] {
@@ -29,17 +31,16 @@ export class TextLoader extends TranslateLoader {
     return defer(() => loadTexts(language)).pipe(
       retry({ count: 3, delay: 1000 }),
       catchError((error: unknown) => {
-        // The screens show keys, then, and still work.
-        console.error(`The texts for "${language}" could not be loaded`, error);
         this.cloudLog.logError(`The texts for "${language}" could not be loaded: ${error}`);
-        return of({});
+        throw error;
       }),
     );
   }
 }
 
 async function loadTexts(language: string): Promise<TranslationObject> {
-  const response = await fetch(`assets/i18n/${language}.json`);
+  const signal = AbortSignal.timeout(answerLimitMs);
+  const response = await fetch(`assets/i18n/${language}.json`, { signal });
   if (!response.ok) throw new Error(`The server answered with status ${response.status}`);
   return response.json();
 }

@@ -1,4 +1,4 @@
-import { DestroyRef, Directive, inject, signal, viewChild } from '@angular/core';
+import { Directive, signal, viewChild } from '@angular/core';
 import { BackNavigationPage } from '../shared/back-navigation-page';
 import { ErrorMessageComponent } from '../shared/error-message.component';
 
@@ -7,13 +7,6 @@ import { ErrorMessageComponent } from '../shared/error-message.component';
 export abstract class AccountFormPage extends BackNavigationPage {
   readonly showActivityOverlay = signal(false);
   readonly errorMessage = viewChild.required(ErrorMessageComponent);
-
-  private readonly destroyRef = inject(DestroyRef);
-
-  /** Answers may arrive after the user has gone elsewhere. */
-  protected get hasBeenLeft(): boolean {
-    return this.destroyRef.destroyed;
-  }
 
   /** Covers the screen until the server has answered. */
   protected async awaitAnswer<T>(answer: Promise<T>): Promise<T> {
@@ -26,11 +19,10 @@ export abstract class AccountFormPage extends BackNavigationPage {
   }
 
   protected reportSaved(): void {
-    if (this.hasBeenLeft) return;
     this.errorMessage().showInfoMessage('DETAILS_SUCCESS', 'DETAILS_SUCCESS_DESCRIPTION');
   }
 
   protected showAlert(description: string, title = 'DETAILS_ERROR_INPUTS'): void {
-    if (!this.hasBeenLeft) this.errorMessage().showAlertMessage(title, description);
+    this.errorMessage().showAlertMessage(title, description);
   }
 }

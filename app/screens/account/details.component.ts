@@ -1,6 +1,7 @@
 import {
   ChangeDetectionStrategy,
   Component,
+  DestroyRef,
   inject,
   OnInit,
   signal,
@@ -67,6 +68,7 @@ export class DetailsComponent extends AccountFormPage implements OnInit {
   readonly dobFormControl = new FormControl<Date | null>(null, Validators.required);
   protected readonly genders = genders.values;
 
+  private readonly destroyRef = inject(DestroyRef);
   private readonly dialog = inject(MatDialog);
   private readonly router = inject(Router);
   private readonly halvernService = inject(HalvernService);
@@ -114,10 +116,10 @@ export class DetailsComponent extends AccountFormPage implements OnInit {
   private async loadDetails(): Promise<void> {
     try {
       const details = await this.awaitAnswer(this.halvernService.getUserDetails());
-      if (details && !this.hasBeenLeft) this.fillIn(details);
+      if (details) this.fillIn(details);
     } catch (error) {
       console.error('The details could not be loaded', error);
-      if (!this.hasBeenLeft) await this.leaveAfterFailure(readFailure(error).status);
+      if (!this.destroyRef.destroyed) await this.leaveAfterFailure(readFailure(error).status);
     }
   }
 
@@ -140,7 +142,7 @@ export class DetailsComponent extends AccountFormPage implements OnInit {
     });
     await firstValueFrom(dialog.afterClosed());
     // The user can also leave by the browser's own button, which closes the dialog.
-    if (this.hasBeenLeft) return;
+    if (this.destroyRef.destroyed) return;
     const queryParams = this.backButtonQueryParams;
     await this.router.navigate([this.backButtonPath ?? '/'], { queryParams });
   }

@@ -31,6 +31,7 @@ const newPasswordControl = (validators: ValidatorFn | ValidatorFn[]) =>
     >
       <qrv-error-message />
       <qrv-password-field
+        labelAbove
         autocomplete="current-password"
         [control]="passwordOldFormControl"
         [label]="'PASSWORD_OLD' | translate"
@@ -38,6 +39,7 @@ const newPasswordControl = (validators: ValidatorFn | ValidatorFn[]) =>
       />
       <qrv-password-field
         #newField
+        labelAbove
         autocomplete="new-password"
         [control]="passwordNewFormControl"
         [label]="'PASSWORD_NEW' | translate"
@@ -47,6 +49,7 @@ const newPasswordControl = (validators: ValidatorFn | ValidatorFn[]) =>
       />
       <qrv-password-field
         #repeatField
+        labelAbove
         autocomplete="new-password"
         [control]="passwordRepeatFormControl"
         [label]="'PASSWORD_NEW_REPEAT' | translate"

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/cor
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AnalyticsService } from '../../core/analytics.service';
+import { QueueService } from '../../tasks/queue/queue.service';
 import { TrainingSessionsHomeComponent } from '../cards/training-sessions-home.component';
 import { MainTabComponent } from '../main-tab/main-tab.component';
 import { DownloadProgressIndicatorComponent } from '../shared/download-progress-indicator.component';
@@ -59,6 +60,13 @@ export class GymHomeComponent {
   );
 
   private readonly analyticsService = inject(AnalyticsService);
+
+  constructor() {
+    // The last test of an assessment has no next one that would take its result along.
+    const queue = inject(QueueService);
+    queue.flushAssessmentTaskResultsForAssessment();
+    queue.flushAssessmentTaskResultsForTrainingSession();
+  }
 
   protected show(page: 'Trainings' | 'Games'): void {
     this.areTrainingSessionsVisible.set(page === 'Trainings');

@@ -7,6 +7,7 @@ import { MarketingCloudService } from '../../core/marketing-cloud.service';
 import { DomService } from '../../core/page/dom.service';
 import { RemoteConfigService } from '../../core/remote-config.service';
 import { AppTutorialComponent } from './app-tutorial.component';
+import { FailedNavigationComponent } from './failed-navigation.component';
 import { ForcedUpgradeComponent } from './forced-upgrade.component';
 import { MenuBarComponent } from './menu-bar.component';
 import { NagAboutNotificationsComponent } from './nag-about-notifications.component';
@@ -15,6 +16,7 @@ import { NagAboutNotificationsComponent } from './nag-about-notifications.compon
   selector: 'qrv-app-root',
   imports: [
     AppTutorialComponent,
+    FailedNavigationComponent,
     ForcedUpgradeComponent,
     MenuBarComponent,
     NagAboutNotificationsComponent,
@@ -28,6 +30,7 @@ import { NagAboutNotificationsComponent } from './nag-about-notifications.compon
       </main>
       <qrv-menu-bar />
     </div>
+    <qrv-failed-navigation />
     <qrv-tutorial />
     <qrv-nag-about-notifications />
     <qrv-forced-upgrade />

@@ -62,6 +62,8 @@ export class AppTutorialComponent {
   dismiss(): void {
     this.isVisible.set(false);
     this.usersWhoSawIt.add(this.userSession.userId);
-    void this.userAccount.saveUserConfigurationValues({ GYM_TO_SPA_TUTORIAL_SHOWN: true });
+    this.userAccount
+      .saveUserConfigurationValues({ GYM_TO_SPA_TUTORIAL_SHOWN: true })
+      .catch(() => undefined); // It may show once more on another day.
   }
 }

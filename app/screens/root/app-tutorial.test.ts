@@ -8,7 +8,7 @@ import { AppTutorialComponent } from './app-tutorial.component';
 it('shows once for each user who is sent to it', () => {
   const events = new Subject<NavigationEnd>();
   const session = { userId: 'ann' };
-  const saveUserConfigurationValues = vi.fn();
+  const saveUserConfigurationValues = vi.fn(() => Promise.reject(new Error('Offline')));
   TestBed.resetTestingModule().configureTestingModule({
     providers: [
       { provide: Router, useValue: { events } },

@@ -78,6 +78,8 @@ export function pageMove(from?: string, to?: string): PageMove | undefined {
 const animationOf = (page: ActivatedRouteSnapshot): string | undefined =>
   page.firstChild?.data['animation'];
 
+let latest: unknown;
+
 /** The browser keeps a picture of the old page; page-moves.css slides the two. */
 export const routeAnimations: ViewTransitionsFeatureOptions = {
   skipInitialTransition: true,
@@ -86,6 +88,10 @@ export const routeAnimations: ViewTransitionsFeatureOptions = {
     if (!move) return transition.skipTransition();
     const page = document.documentElement;
     page.dataset['pageMove'] = move;
-    void transition.finished.finally(() => delete page.dataset['pageMove']);
+    latest = transition;
+    // One that the next has cut short ends when that one has already begun.
+    void transition.finished.then(() => {
+      if (latest === transition) delete page.dataset['pageMove'];
+    });
   },
 };

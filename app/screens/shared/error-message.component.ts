@@ -1,6 +1,7 @@
 import {
   ChangeDetectionStrategy,
   Component,
+  DestroyRef,
   ElementRef,
   Injector,
   OnDestroy,
@@ -49,6 +50,8 @@ const messageType = {
     :host {
       display: block;
       scroll-margin: var(--yard-4);
+      /* When it goes, the fields below stay where they are. */
+      overflow-anchor: none;
     }
     .yard-banner {
       animation: banner-in var(--yard-mid) var(--yard-out);
@@ -74,6 +77,7 @@ export class ErrorMessageComponent implements OnDestroy {
   protected readonly messageType = messageType;
 
   private readonly injector = inject(Injector);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private hideTimer = 0;
 
@@ -110,6 +114,9 @@ export class ErrorMessageComponent implements OnDestroy {
     descriptionParams: Values = {},
     durationMs = 3000,
   ): void {
+    // An answer may arrive after the user has left the screen.
+    if (this.destroyRef.destroyed) return;
+
     clearTimeout(this.hideTimer);
     const isKey = typeof description === 'string';
     const isNews = !this.isMessageVisible() || this.title() !== title;

@@ -98,7 +98,7 @@ export function taskWithKey(key: string): TaskEntry | undefined {
 }
 
 const blueShape = 'THE_BLUE_SHAPE';
-const blueShapeHalves = ['THE_BLUE_SQUARE', 'THE_BLUE_BALL'];
+export const blueShapeHalves = ['THE_BLUE_SQUARE', 'THE_BLUE_BALL'];
 
 /** The blue shape is stored as one test and run as two. */
 export function expandTaskKeys(keys: readonly string[]): string[] {

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Params, Router } from '@angular/router';
 import { Skill } from '../../core/model/skills';
+import { UserInfo } from '../../data/user-must-update-info-list';
 import { expandTaskKeys } from '../catalogue/catalogue';
 import {
   assessmentSteps,
@@ -9,7 +10,6 @@ import {
   singleTrainingTaskSteps,
   trainingResult,
   trainingSessionSteps,
-  UpdateEntry,
   updateSteps,
 } from './sequences';
 import { isTaskStep, pathOfStep, Step, step } from './steps';
@@ -222,7 +222,7 @@ export class RoutesSequenceService {
     return this.start(SequenceType.other, steps, { context: options.availableValues });
   }
 
-  startUpdateSequence(entries: readonly UpdateEntry[]): Promise<Params> {
+  startUpdateSequence(entries: readonly UserInfo[]): Promise<Params> {
     const endStep = RoutesSequenceService.createSequenceEndStep('/home');
     return this.start(SequenceType.other, [...updateSteps(entries), endStep]);
   }

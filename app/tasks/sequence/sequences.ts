@@ -1,4 +1,5 @@
 import { Params } from '@angular/router';
+import { UserInfo } from '../../data/user-must-update-info-list';
 import { Step, step } from './steps';
 
 const legalPaths = [
@@ -18,10 +19,7 @@ const registrationPaths: Record<RegistrationStepName, string> = {
   requestGenderStep: '/registration-gender',
 };
 
-export type UpdateEntry =
-  'acceptTermsAndConditions' | 'acceptPrivacyPolicy' | 'birthday' | 'gender';
-
-const updatePaths: Record<UpdateEntry, string> = {
+const updatePaths: Record<UserInfo, string> = {
   acceptTermsAndConditions: '/accept-terms-and-conditions',
   acceptPrivacyPolicy: '/accept-privacy-policy',
   birthday: '/registration-birthday',
@@ -83,7 +81,7 @@ export function registrationSteps(avoidedSteps: readonly string[]): Step[] {
   return [step('start', ['/authentication'], { visited: true }), ...steps];
 }
 
-export function updateSteps(entries: readonly UpdateEntry[]): Step[] {
+export function updateSteps(entries: readonly UserInfo[]): Step[] {
   return entries.map((entry) =>
     step('other', [updatePaths[entry]], {
       queryParams: { showBackButtonText: 'true', updatingUserData: 'true', styleOverride: 'dark' },

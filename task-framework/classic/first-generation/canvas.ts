@@ -2,7 +2,8 @@ import type { TaskAsset } from '#host-contract/task-actions';
 import { TEST_SIZE } from '#host-contract/task-keys';
 import { assetUrl, findPicture } from '../../core/asset-url';
 import { GAME_DEFAULTS } from '../../core/constants';
-import type { EngineAsset } from '../../game/phaser/assets';
+import { coverWith } from '../../core/page-elements';
+import { type EngineAsset, toEngineAsset } from '../../game/phaser/assets';
 import { largestCanvasSize } from '../../game/phaser/fit';
 import type { GameSound } from '../../game/phaser/sounds';
 import { type EngineGame, Stage } from '../../game/phaser/stage';
@@ -25,7 +26,9 @@ export class EngineCanvas implements TestCanvas {
     const container = document.getElementById('taskContainer');
     if (!container) throw new Error('The page has no element "taskContainer" for the task');
 
-    this.assets = [...files, ...(task.moreAssets?.() ?? [])].map((asset) => this.locate(asset));
+    this.assets = [...files, ...(task.moreAssets?.() ?? [])].map((asset) =>
+      toEngineAsset(asset, (path) => this.urlOf(path)),
+    );
     this.showBackground(container, files);
     this.stage = new Stage(
       { container, design: TEST_SIZE, largest: largestCanvasSize(TEST_SIZE) },
@@ -95,22 +98,12 @@ export class EngineCanvas implements TestCanvas {
     settings.host.whenLoadingProgress(this.loaded * options.fullProgress);
   }
 
-  private locate({ id, path, additionalPath, ...asset }: TaskAsset): EngineAsset {
-    const { assetsPath } = this.task.settings;
-    return {
-      ...asset,
-      id: id ?? path,
-      url: assetUrl(assetsPath, path),
-      dataUrl: additionalPath && assetUrl(assetsPath, additionalPath),
-    };
+  private showBackground(container: HTMLElement, files: readonly TaskAsset[]): void {
+    const picture = findPicture(files, GAME_DEFAULTS.BACKGROUND);
+    if (picture) coverWith(container, this.urlOf(picture.path));
   }
 
-  private showBackground({ style }: HTMLElement, files: readonly TaskAsset[]): void {
-    const picture = findPicture(files, GAME_DEFAULTS.BACKGROUND);
-    if (!picture) return;
-    // The frame's page takes it from here and hands it to the host.
-    style.backgroundImage = `url("${assetUrl(this.task.settings.assetsPath, picture.path)}")`;
-    style.backgroundSize = 'cover';
-    style.backgroundPosition = 'center';
+  private urlOf(path: string): string {
+    return assetUrl(this.task.settings.assetsPath, path);
   }
 }

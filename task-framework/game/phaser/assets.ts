@@ -1,3 +1,4 @@
+import type { TaskAsset } from '#host-contract/task-actions';
 import type { Size } from './fit';
 import { showDrawnAt } from './sharpness';
 
@@ -11,6 +12,17 @@ export interface EngineAsset extends Partial<Size> {
   /** Pixels of a picture per design pixel; 1 when left out. */
   scale?: number;
 }
+
+/** An entry of a task's list as the engine takes it. */
+export const toEngineAsset = (
+  { id, path, additionalPath, ...asset }: TaskAsset,
+  urlOf: (path: string) => string,
+): EngineAsset => ({
+  ...asset,
+  id: id ?? path,
+  url: urlOf(path),
+  dataUrl: additionalPath && urlOf(additionalPath),
+});
 
 type Queue = (load: Phaser.Loader.LoaderPlugin, asset: EngineAsset) => void;
 type Store = (game: Phaser.Game) => { has(id: string): boolean };

@@ -22,8 +22,9 @@ interface Tally {
 }
 
 function tally(answers: readonly Answer[]): Tally {
+  // Times have one decimal, but adding them leaves a tail of others.
   const timeOf = (list: readonly Answer[]) =>
-    list.reduce((sum, { responseTime = 0 }) => sum + responseTime, 0);
+    Math.round(10 * list.reduce((sum, { responseTime = 0 }) => sum + responseTime, 0)) / 10;
   const correct = answers.filter(({ isCorrect }) => isCorrect);
   return {
     count: answers.length,

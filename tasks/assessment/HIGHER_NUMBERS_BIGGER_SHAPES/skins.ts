@@ -36,7 +36,8 @@ const discs = (place: Point) => ({
   BIG: { ...place, frame: 'shapeBig.png' },
 });
 const DISCS = { shapes: { LEFT: discs(LEFT), RIGHT: discs(RIGHT) }, isRound: true };
-const SMALL_DISC_SIZE = 280;
+/** Of the old skin, whose digits are larger. */
+const SMALL_DISC_SIZE = 340;
 
 const steps = (name: string) =>
   Array.from({ length: 14 }, (_, i) => `${name}_${String(i).padStart(5, '0')}.png`);
@@ -56,7 +57,7 @@ export const SKINS: Readonly<Record<string, Skin>> = {
   },
   old: {
     ...DISCS,
-    digits: { size: 175, color: WHITE, LEFT, RIGHT },
+    digits: { size: 250, color: WHITE, LEFT, RIGHT },
     word: { size: 110, color: INK, ...at(0.5, 0.1) },
     marks: { right: steps('right'), wrong: steps('wrong') },
     markScale: 1,

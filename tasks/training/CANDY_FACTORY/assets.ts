@@ -1,4 +1,5 @@
 import { defineAssets } from '#task-framework/task-folder/assets';
+import { SKINS, framesOf } from './skins';
 
 const inSkin = (
   skin: string,
@@ -13,6 +14,7 @@ const inSkin = (
       type: 'atlasJSONHash',
       path: picture('atlas-hd.png'),
       additionalPath: picture('atlas-hd.json'),
+      frames: framesOf(SKINS[skin]),
     },
     css_background: { type: 'image', path: picture(background) },
     question_background: { type: 'image', path: picture(question) },

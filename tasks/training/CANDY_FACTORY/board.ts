@@ -89,7 +89,7 @@ export class Factory extends Emitter {
     const isTutorial = task.isTutorial();
     // The last trial may have ended in the midst of its movements.
     clock.stop();
-    this.panel.clear();
+    this.panel.slideUp(0);
     task.trial.removeAll();
     this.refill.reset();
     for (const pot of this.pots) pot.clear();
@@ -212,16 +212,16 @@ export class Factory extends Emitter {
     const { task, panel, round } = this;
     const verdict = round.question && judgeAnswer(round.question);
     if (!verdict) return;
-    panel.takesInput = false;
-    panel.clock.stop();
+    panel.slideUp();
     this.openPots(false);
     task.soundSignIn.play();
     for (const [i, mark] of verdict.marks) {
       this.pots[i].notify(mark);
       this.sendGameEvent(mark === 'ok' ? 'half2TrialCorrect' : 'half2TrialWrong');
     }
-    this.pots[round.question!.correctPot].setRadio(true);
-    panel.slideUp();
+    const correctPot = this.pots[round.question!.correctPot];
+    correctPot.setRadio(true);
+    for (const pot of this.potsInPlay) pot.isDimmed = pot !== correctPot;
     if (this.skin.hasSigns) task.trial.after(500, () => this.removeSigns());
 
     // The next trial may begin in here.

@@ -30,7 +30,7 @@ export const levelsConfig = defineLevels({
       types: 1,
       candy: 4,
       baskets: 2,
-      seconds: 5,
+      seconds: 4,
       ...few,
       minAccuracy: 0,
       sublevels: sublevels(30, 35, 45),

@@ -46,7 +46,14 @@ export class Pot {
     this.shape = add('shape', middle, CANDY_Y, getShape(skin, 0));
     this.radio = add('radio', middle, RADIO_Y, 'radioButton_off');
     this.notifier = add('notifier', middle, CANDY_Y, 'ok');
-    for (const part of this.targets) part.setInteractive({ cursor: 'pointer' });
+    for (const part of [this.box, this.shape]) part.setInteractive({ cursor: 'pointer' });
+    const { width, height } = this.radio;
+    this.radio.setInteractive({
+      cursor: 'pointer',
+      // On a phone it is smaller than a fingertip.
+      hitArea: new Phaser.Geom.Rectangle(-60, -30, width + 120, height + 60),
+      hitAreaCallback: Phaser.Geom.Rectangle.Contains,
+    });
     this.clear();
   }
 
@@ -62,6 +69,7 @@ export class Pot {
 
   set isDimmed(isDimmed: boolean) {
     for (const part of this.parts) part.setAlpha(isDimmed ? 0.5 : 1);
+    this.notifier.setAlpha(1);
   }
 
   set takesInput(takesInput: boolean) {

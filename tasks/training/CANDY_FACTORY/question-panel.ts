@@ -1,4 +1,5 @@
 import { cubic } from '#task-framework/core/easings';
+import type { Timed } from '#task-framework/core/engine-clock';
 import { getText } from '#task-framework/core/texts';
 import { Clock } from './clock';
 import type { Game } from './game';
@@ -25,6 +26,8 @@ export class QuestionPanel {
   private readonly text: Phaser.GameObjects.Text;
   private readonly label: Phaser.GameObjects.Text;
   private readonly edge: Phaser.GameObjects.Rectangle;
+  /** It may outlast its trial. */
+  private leaving?: Timed;
 
   constructor(
     private readonly task: Game,
@@ -64,23 +67,12 @@ export class QuestionPanel {
     this.button.on('pointerdown', onPressed);
 
     const parts = [background, this.clock.group, this.text, this.edge, this.button, this.label];
-    this.questionGroup = scene.add.container(0, 0, parts);
-    this.clear();
-  }
-
-  get isShown(): boolean {
-    return this.questionGroup.visible;
+    this.questionGroup = scene.add.container(0, -this.height, parts).setVisible(false);
+    this.takesInput = false;
   }
 
   set takesInput(takesInput: boolean) {
     this.button.input!.enabled = takesInput;
-  }
-
-  /** It hangs above the board. */
-  clear(): void {
-    this.clock.stop();
-    this.takesInput = false;
-    this.questionGroup.setVisible(false).setY(-this.height);
   }
 
   slideDown(onArrived: () => void): void {
@@ -92,11 +84,15 @@ export class QuestionPanel {
     });
   }
 
-  /** Leaves time to look at the marks. */
-  slideUp(): void {
+  /** Leaves time to look at the marks, unless the next trial begins already. */
+  slideUp(delay = 700): void {
+    const { engineClock } = this.task;
+    this.clock.stop();
+    this.takesInput = false;
     this.press(true);
-    this.task.trial.tween(this.questionGroup, { y: -this.height }, 300, {
-      delay: 700,
+    engineClock.remove(this.leaving);
+    this.leaving = engineClock.tween(this.questionGroup, { y: -this.height }, 300, {
+      delay,
       ease: cubic.in,
       onEnd: () => this.questionGroup.setVisible(false),
     });

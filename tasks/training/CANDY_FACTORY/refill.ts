@@ -5,6 +5,8 @@ import type { Shape } from './shape';
 
 /** A shorter press is a tap. */
 const SHORTEST_DRAG_MS = 150;
+/** And so is one that stays within so many pixels of the board: not every finger is quick. */
+const TAP_REACH = 40;
 /** So far above the finger a dragged candy moves, in pixels of the board. */
 const LIFT = 80;
 
@@ -101,7 +103,7 @@ export class Refill {
     // It may have flown home from the edge of the board.
     if (shape !== this.dragged) return;
     const target = this.target;
-    if (pointer.getDuration() < SHORTEST_DRAG_MS) {
+    if (pointer.getDuration() < SHORTEST_DRAG_MS || pointer.getDistance() < TAP_REACH) {
       this.aimAt(undefined);
       this.dragged = undefined;
       this.pressedShape = shape;

@@ -93,6 +93,20 @@ export const SKINS: Readonly<Record<string, Skin>> = {
   },
 };
 
+/** The frames that the board names by itself. The build looks whether each is drawn. */
+export function framesOf({ kinds, flavours, hasSigns, hasShadows, clock }: Skin): string[] {
+  const candies = kinds.flatMap((kind) => flavours.map((flavour) => `${kind}_${flavour}`));
+  const clockParts = ['background', 'foreground', ...(clock.hasShine ? ['shine'] : [])];
+  return [
+    ...candies.flatMap((candy) => [candy, `${candy}_over`]),
+    ...(hasSigns ? flavours.map((flavour) => `stamp_${flavour}`) : []),
+    ...(hasShadows ? kinds.map((kind) => `${kind}_shadow`) : []),
+    ...clockParts.flatMap((part) => [`clock_${part}`, `clockBig_${part}`]),
+    ...['box_off', 'box_on', 'radioButton_off', 'radioButton_on'],
+    ...['ok', 'ko', 'forbidden', 'star'],
+  ];
+}
+
 /** The frame of a candy. */
 export const getShape = ({ kinds, flavours }: Skin, candy: Candy) =>
   `${kinds[kindOf(candy)]}_${flavours[flavourOf(candy)]}`;

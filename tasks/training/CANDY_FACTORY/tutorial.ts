@@ -1,10 +1,15 @@
+import type { Timed } from '#task-framework/core/engine-clock';
 import { QuorvTutorial } from '#task-framework/tutorials/tutorial';
 import type { Game } from './game';
 
 const DIMMED_AFTER_MS = 500;
+/** Popups leave the pots in sight. */
+const HIGH = { position: { x: '50%', y: '12px' }, anchor: { x: 0.5, y: 0 } };
 
 /** One guided trial with two pots. */
 export class Tutorial extends QuorvTutorial<Game> {
+  private dimming?: Timed;
+
   override create(): void {
     const { factory } = this;
     const pot = (i: number) => () => factory.pots[i].box;
@@ -13,13 +18,13 @@ export class Tutorial extends QuorvTutorial<Game> {
     this.addSteps([
       {
         on: 'show_sign',
-        explain: 'TEXT_INTERACTIVE_TUTORIAL_2',
+        explain: { key: 'TEXT_INTERACTIVE_TUTORIAL_2', ...HIGH },
         beside: [
           { at: pot(0), key: 'TEXT_TOOLTIP_PUMPKIN', side: 'right' },
           { at: pot(1), key: 'TEXT_TOOLTIP_PUMPKIN', side: 'left' },
         ],
       },
-      { explain: 'TEXT_INTERACTIVE_TUTORIAL_3' },
+      { explain: { key: 'TEXT_INTERACTIVE_TUTORIAL_3', ...HIGH } },
       {
         ask: [{ at: () => factory.clock.face, key: 'TEXT_TOOLTIP_TIMER', side: 'top' }],
         until: 'onShowPotTimerFinished',
@@ -41,11 +46,13 @@ export class Tutorial extends QuorvTutorial<Game> {
       {
         ask: [{ at: pot(1), key: 'TEXT_INTERACTIVE_TUTORIAL_5', side: 'right', hand: true }],
         until: 'droppedShape',
+        then: () => this.prepareAll(),
       },
       {
         on: 'showQuestion',
-        first: () => this.prepareAll(),
-        explain: 'TEXT_INTERACTIVE_TUTORIAL_7',
+        // The blind comes down first, and the candies show again.
+        delayMs: 400,
+        explain: { key: 'TEXT_INTERACTIVE_TUTORIAL_7', ...HIGH },
       },
       {
         first: () => factory.openPots(true),
@@ -77,13 +84,15 @@ export class Tutorial extends QuorvTutorial<Game> {
     const wanted = this.factory.shapeFor(i);
     for (const shape of shapes) shape.lock(shape !== wanted);
     for (const pot of pots) pot.isDimmed = pot.index !== i;
-    this.task.trial.after(DIMMED_AFTER_MS, () => {
+    this.task.trial.remove(this.dimming);
+    this.dimming = this.task.trial.after(DIMMED_AFTER_MS, () => {
       for (const shape of shapes) shape.picture.setAlpha(shape === wanted ? 1 : 0.5);
     });
   }
 
   private prepareAll(): void {
     const { shapes, pots } = this.factory;
+    this.task.trial.remove(this.dimming);
     for (const shape of shapes) {
       shape.lock(false);
       shape.picture.setAlpha(1);

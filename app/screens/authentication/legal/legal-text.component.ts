@@ -55,6 +55,9 @@ import { LegalDocument } from './legal-documents';
     h1 {
       margin-bottom: var(--yard-4);
     }
+    .yard-board:first-child {
+      padding-top: var(--yard-10);
+    }
     .yard-board:focus-visible {
       box-shadow: inset 0 0 0 3px var(--yard-info);
     }

@@ -43,7 +43,7 @@ import { SensitiveFieldDirective } from './sensitive-field.directive';
         [formControl]="control()"
         [matDatepicker]="picker"
         [min]="minDate"
-        (focus)="showDatePicker()"
+        (focus)="onFocus($event)"
         (click)="showDatePicker()"
         (dateChange)="onPicked()"
       />
@@ -103,6 +103,12 @@ export class BirthdayFieldComponent {
     const title = 'REGISTRATION_ERROR_BIRTHDAY';
     this.banner().showAlertMessage(title, `${title}_DESCRIPTION`, {}, { p: this.minimumAge });
     return false;
+  }
+
+  /** Whoever tabs back from the button behind the field wants to pass it. */
+  protected onFocus({ relatedTarget }: FocusEvent): void {
+    const toggle = this.toggle()?.nativeElement;
+    if (!toggle || relatedTarget !== toggle) this.showDatePicker();
   }
 
   /** A tap gives the field the focus as well, and so asks twice. */

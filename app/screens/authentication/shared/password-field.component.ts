@@ -2,6 +2,7 @@ import {
   ChangeDetectionStrategy,
   Component,
   ElementRef,
+  booleanAttribute,
   inject,
   input,
   output,
@@ -21,6 +22,9 @@ import { SensitiveFieldDirective } from './sensitive-field.directive';
   imports: [IconComponent, ReactiveFormsModule, SensitiveFieldDirective, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
+    @if (labelAbove()) {
+      <span class="yard-small" aria-hidden="true">{{ label() }}</span>
+    }
     <div class="yard-field">
       <input
         #field
@@ -29,7 +33,7 @@ import { SensitiveFieldDirective } from './sensitive-field.directive';
         [autocomplete]="autocomplete()"
         autocapitalize="none"
         spellcheck="false"
-        [placeholder]="label()"
+        [placeholder]="labelAbove() ? '' : label()"
         [attr.aria-label]="label()"
         [attr.aria-invalid]="isInvalid() || isFilledInWrongly(control()) || null"
         [formControl]="control()"
@@ -51,11 +55,19 @@ import { SensitiveFieldDirective } from './sensitive-field.directive';
       </button>
     </div>
   `,
+  styles: `
+    .yard-small {
+      display: block;
+      margin-bottom: var(--yard-1);
+    }
+  `,
 })
 export class PasswordFieldComponent {
   readonly control = input.required<FormControl<string>>();
   /** Finished text: placeholder and name for screen readers. */
   readonly label = input.required<string>();
+  /** Where several passwords stand together, dots alone don't tell which is which. */
+  readonly labelAbove = input(false, { transform: booleanAttribute });
   readonly autocomplete = input.required<'current-password' | 'new-password'>();
   readonly isInvalid = input(false);
   /** The Enter key was released in the field. */

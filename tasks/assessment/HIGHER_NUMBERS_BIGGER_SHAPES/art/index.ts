@@ -13,8 +13,6 @@ const svg = (width: number, height: number, content: string) =>
 const disc = (size: number, radius: number) =>
   svg(size, size, `<circle cx="${size / 2}" cy="${size / 2}" r="${radius}" fill="${TEAL}"/>`);
 
-const shapes = { 'shapeSmall.png': disc(280, 106), 'shapeBig.png': disc(460, 171) };
-
 const MARK_SIZE = 200;
 
 /** The part of a line from its start that is drawn already. */
@@ -56,6 +54,16 @@ const { width, height } = TEST_SIZE;
 export default {
   /** Plain paper: nothing draws the eye but the shapes. */
   background: svg(width, height, '<rect width="100%" height="100%" fill="#f7efe0"/>'),
-  essential: { ...shapes, 'ok.png': tick(), 'ko.png': cross() },
-  old: { ...shapes, ...steps('right', tick), ...steps('wrong', cross) },
+  essential: {
+    'shapeSmall.png': disc(280, 106),
+    'shapeBig.png': disc(460, 171),
+    'ok.png': tick(),
+    'ko.png': cross(),
+  },
+  old: {
+    'shapeSmall.png': disc(340, 130),
+    'shapeBig.png': disc(540, 203),
+    ...steps('right', tick),
+    ...steps('wrong', cross),
+  },
 } satisfies Art;

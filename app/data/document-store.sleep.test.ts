@@ -1,0 +1,43 @@
+import { expect, it, vi } from 'vitest';
+import { DocumentStore } from './document-store';
+
+let mayOpen = true;
+const opened: Library[] = [];
+
+/** A database whose connection the browser closes, as phones do while the app sleeps. */
+class Library {
+  private isClosed = false;
+
+  constructor() {
+    opened.push(this);
+  }
+
+  put = async ({ _id }: { _id: string }) => {
+    this.check();
+    if (!mayOpen) throw new Error('not yet');
+    return { id: _id, rev: '1-a' };
+  };
+  remove = async () => this.check();
+  close = async () => {
+    this.check(); // The real one can't be closed twice, either.
+    this.isClosed = true;
+  };
+
+  private check() {
+    if (this.isClosed) throw new Error('database is closed');
+  }
+}
+
+vi.mock('pouchdb-browser', () => ({ default: Library }));
+
+it('finds its way back after a sleep, also when the first attempt fails', async () => {
+  const store = new DocumentStore();
+  await store.put({ _id: 'before' });
+  await opened[0].close();
+
+  mayOpen = false;
+  await expect(store.put({ _id: 'too early' })).rejects.toThrow('not yet');
+  mayOpen = true;
+  await store.put({ _id: 'after' });
+  expect(store.isInMemory).toBe(false);
+});

@@ -1,0 +1,45 @@
+import type { Page } from '@playwright/test';
+import { storageKey } from '../app/data/storage-keys';
+
+const api = '/solvaro-shopify-api/user';
+export const newUserPassword = 'Tulip-123';
+let accounts = 0;
+
+/**
+ * Makes an account that has played nothing yet, opens the app with its session, and answers its id.
+ * The session goes straight into the app's store, which saves the way over the sign-in screens.
+ */
+export async function signInAsNewUser(page: Page, details = {}, address = '/'): Promise<number> {
+  const emailId = `kim-${Date.now()}-${process.pid}-${accounts++}@example.com`;
+  const data = { emailId, password: newUserPassword, dob: '1980-03-05', ...details };
+  const { accessToken, id } = await (await page.request.post(api, { data })).json();
+  // Otherwise the tour for new users lies over the home screen.
+  await page.request.post(`${api}-configuration`, {
+    headers: { Authorization: `Bearer ${accessToken}` },
+    data: { configuration: { USER_CREATED_IN_SPA: true } },
+  });
+
+  await page.goto('/assets/i18n/en.json'); // Any page of the same origin that isn't the app.
+  await page.addScriptTag({ path: 'node_modules/pouchdb/dist/pouchdb.min.js' });
+  const session = { _id: storageKey('userSession'), userId: String(id), accessToken };
+  await page.evaluate(`new PouchDB('quorvane').put(${JSON.stringify(session)})`);
+  await page.goto(address);
+  await page.waitForURL(/home/);
+  return id;
+}
+
+/** Lets tasks start at once: the page in the frame gives each script 1.5 s to settle, which the samples don't need. */
+export async function startTasksQuickly(page: Page): Promise<void> {
+  await page.context().addInitScript(`if (window !== top) {
+    const { setTimeout } = window;
+    window.setTimeout = (run, ms, ...values) => setTimeout(run, ms === 1500 ? 0 : ms, ...values);
+  }`);
+}
+
+/** Ends the running game as if its time were up. */
+export async function finishGame(page: Page, key: string): Promise<void> {
+  await page.locator('qrv-task-stage qrv-activity-overlay').waitFor();
+  await page.locator('qrv-activity-overlay').waitFor({ state: 'detached' });
+  // Not by a handle of the frame's element, which would keep the whole screen in memory.
+  await page.frame({ url: /task-loader/ })!.evaluate(`${key}.task.finish('TIME_IS_UP')`);
+}

@@ -1,0 +1,138 @@
+import { type Page, type Route, expect, test } from '@playwright/test';
+import { openDatabase } from '../local-services/database';
+import { findChromium } from '../tools/chromium.mjs';
+import { finishGame, signInAsNewUser, startTasksQuickly } from './app';
+
+const KEY = 'DIGITS';
+const SENDING = '**/saveGameResult';
+
+// Nobody looks at the game here: WebGL without a graphics card and a film of it take most of the time.
+test.use({
+  launchOptions: { executablePath: findChromium(), args: ['--disable-3d-apis'] },
+  trace: 'off',
+});
+
+let userId: number;
+
+test.beforeEach(async ({ page, context }) => {
+  // The sample is short and stays as it is, so it plays the part of the game.
+  await context.route(new RegExp(`/training/${KEY}[./]`), (route) =>
+    route.continue({ url: route.request().url().replace(KEY, 'SAMPLE_TASK') }),
+  );
+  await startTasksQuickly(page);
+  userId = await signInAsNewUser(page);
+});
+
+async function playGame(page: Page) {
+  await page.goto(`/#/training-task/${KEY}`);
+  await finishGame(page, KEY);
+}
+
+/** How many results the device holds. */
+const countStored = (page: Page) =>
+  page.evaluate(async () => {
+    const done = <T>(request: IDBRequest<T>) =>
+      new Promise<T>((resolve) => (request.onsuccess = () => resolve(request.result)));
+    const database = await done(indexedDB.open('_pouch_quorvane'));
+    const documents = database.transaction('document-store').objectStore('document-store');
+    const all: { id: string; deletedOrLocal: string }[] = await done(documents.getAll());
+    database.close();
+    return all.filter(
+      ({ id, deletedOrLocal }) => /^trainingTaskResult/.test(id) && deletedOrLocal === '0',
+    ).length;
+  });
+
+/** Opens the gym, which sends what has been left lying. */
+async function expectOneResult(
+  page: Page,
+  openGym: () => Promise<unknown> = () => page.goto('/#/gym?showTasks=true'),
+) {
+  const sent = page.waitForResponse(SENDING);
+  await openGym();
+  expect((await sent).status()).toBe(200);
+  await expect.poll(() => countStored(page)).toBe(0);
+
+  const database = openDatabase(process.env['BROWSER_TEST_DATA']!);
+  const results = database.prepare('SELECT kind FROM results WHERE user_id = ?').all(userId);
+  database.close();
+  expect(results).toEqual([{ kind: 'game' }]);
+}
+
+/** Lets the page stand still just before it writes such a document: it waits for an answer that never comes. */
+async function stopBeforeWriting(page: Page, content: string) {
+  await page.route('**/never-answered', () => undefined);
+  await page.evaluate((content) => {
+    const { put } = IDBObjectStore.prototype;
+    IDBObjectStore.prototype.put = function (document, ...key) {
+      if (JSON.stringify(document).includes(content)) {
+        const request = new XMLHttpRequest();
+        request.open('GET', '/never-answered', false);
+        request.send();
+      }
+      return put.call(this, document, ...key);
+    };
+  }, content);
+  await page.waitForRequest('**/never-answered');
+}
+
+/** Leaves the first request with the result without an answer. */
+const keepWaiting = (page: Page, serverHears: boolean) =>
+  new Promise<void>((resolve) => {
+    let isFirst = true;
+    void page.route(SENDING, async (route) => {
+      if (!isFirst) return route.continue();
+      isFirst = false;
+      if (serverHears) await route.fetch();
+      resolve();
+    });
+  });
+
+/** Ends the page's process, with all that it hasn't done yet, and answers a new page. */
+async function kill(page: Page) {
+  const session = await page.context().browser()!.newBrowserCDPSession();
+  const { processInfo } = await session.send('SystemInfo.getProcessInfo');
+  const isDead = page.waitForEvent('crash');
+  for (const { type, id } of processInfo) if (type === 'renderer') process.kill(id, 'SIGKILL');
+  await isDead;
+  return page.context().newPage();
+}
+
+async function reload(page: Page) {
+  await page.reload();
+  return page;
+}
+
+const moments: [string, (page: Page) => Promise<void>, typeof kill][] = [
+  ['is stored', (page) => stopBeforeWriting(page, '"$isBeingSynced":true'), kill],
+  ['is on its way', (page) => keepWaiting(page, false), kill],
+  ['is on its way', (page) => keepWaiting(page, false), reload],
+  ['has reached the server', (page) => keepWaiting(page, true), kill],
+  ['has reached the server', (page) => keepWaiting(page, true), reload],
+  ['has been accepted', (page) => stopBeforeWriting(page, '"_deleted":true'), kill],
+];
+for (const [moment, reach, breakOff] of moments) {
+  test(`${breakOff.name} the page when the result ${moment}: it counts once`, async ({ page }) => {
+    const isReached = reach(page);
+    await playGame(page);
+    await isReached;
+    await expectOneResult(await breakOff(page));
+  });
+}
+
+const faults: [string, (route: Route) => Promise<unknown>][] = [
+  ['the connection is cut', (route) => route.abort()],
+  ['the connection is cut before the answer', (route) => route.fetch().then(() => route.abort())],
+  ['the server fails', (route) => route.fulfill({ status: 503 })],
+  ['a hotel answers', (route) => route.fulfill({ contentType: 'text/html', body: 'Sign in' })],
+];
+for (const [fault, answer] of faults) {
+  test(`${fault}: the result waits for the next visit to the gym and counts once`, async ({
+    page,
+  }) => {
+    await page.route(SENDING, answer, { times: 1 });
+    const firstRequest = page.waitForRequest(SENDING);
+    await playGame(page);
+    await (await firstRequest).response();
+    await expectOneResult(page, () => page.getByRole('button', { name: 'Continue' }).click());
+  });
+}

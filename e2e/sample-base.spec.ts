@@ -1,0 +1,64 @@
+import { type Page, expect, test } from '@playwright/test';
+
+const INSETS = { top: 40, left: 30, right: 0, bottom: 12 };
+
+/** Runs the sample in the task page, as the app does. `heard` holds what its host hears at the end. */
+async function play(page: Page, state: object) {
+  await page.goto('/assets/tasks/task-loader.html');
+  await page.evaluate(`(async () => {
+    const texts = await (await fetch('/assets/i18n/en/training/SAMPLE_BASE.json')).json();
+    await loadScriptWithPath('phaser.min.js');
+    const folder = 'training/SAMPLE_BASE';
+    await loadTaskWithPath(folder + '/js/Task.min', 'SAMPLE_BASE', ${JSON.stringify(INSETS)});
+    heard = [];
+    const actions = { gameTime: 90, whenFinish: (...end) => heard.push(end) };
+    SAMPLE_BASE.initTask(undefined, texts, [], folder, ${JSON.stringify(state)}, false, actions, 60);
+    SAMPLE_BASE.startTask();
+  })()`);
+}
+
+const lampCount = (page: Page) => page.evaluate('SAMPLE_BASE.task.factory.lamps.length');
+
+/** The lit lamp is the last one. */
+async function tapLitLamp(page: Page) {
+  const { x, y } = await page.evaluate<{ x: number; y: number }>(`(() => {
+    const { game: { canvas }, factory: { lamps }, designSize: { width, height } } = SAMPLE_BASE.task;
+    const box = canvas.getBoundingClientRect();
+    const lamp = lamps.at(-1);
+    return { x: box.x + (lamp.x * box.width) / width, y: box.y + (lamp.y * box.height) / height };
+  })()`);
+  await page.mouse.click(x, y);
+}
+
+test('a game on the game base moves through its levels, pauses, and ends past the last', async ({
+  page,
+}) => {
+  await play(page, { level: 1, sublevel: 1 });
+  await expect.poll(() => lampCount(page)).toBe(2);
+  await tapLitLamp(page);
+  expect(await lampCount(page)).toBe(3);
+
+  await page.evaluate("SAMPLE_BASE.pauseTask('USER_PAUSED')");
+  await tapLitLamp(page);
+  await page.evaluate("SAMPLE_BASE.resumeTask('USER_PAUSED')");
+  expect(await page.evaluate('SAMPLE_BASE.task.levels.getScore()')).toBe(1);
+
+  await tapLitLamp(page);
+  await tapLitLamp(page);
+  await expect(page.locator('#taskContainer > *')).toHaveCount(0);
+  expect(await page.evaluate('heard')).toMatchObject([
+    [{ level: 2, sublevel: 1, score: 3 }, 'GAME_FINISHED'],
+  ]);
+});
+
+test('free play asks before each game', async ({ page }) => {
+  await play(page, { timerMode: 'TIMER_MODE_FREE_PLAY' });
+  for (const lamps of [3, 4]) {
+    await page.getByText(String(lamps), { exact: true }).click();
+    await page.getByRole('button', { name: 'Play' }).click();
+    await expect.poll(() => lampCount(page)).toBe(lamps);
+    await expect(page.locator('canvas')).toBeVisible();
+    await tapLitLamp(page);
+    await expect(page.getByRole('heading', { name: 'New game' })).toBeVisible();
+  }
+});

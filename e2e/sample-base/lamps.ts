@@ -1,0 +1,49 @@
+import { GAME_EVENTS } from '#task-framework/core/constants';
+import { AbstractFactory } from '#task-framework/game/board';
+import type { GameBoard } from '#task-framework/game/game-task';
+import type { TaskCompletedDetail } from '#task-framework/game/task-completed';
+import type { SampleBase } from './game';
+
+export interface LampsTrial {
+  lamps: number;
+}
+
+const DISTANCE = 180;
+const LIT = 0xffbb01;
+const DARK = 0x5b7e80;
+
+/** The game's board: a row of lamps, one of them lit. */
+export class Lamps extends AbstractFactory implements GameBoard {
+  levelOptions!: LampsTrial;
+  lamps: Phaser.GameObjects.Arc[] = [];
+
+  constructor(private readonly task: SampleBase) {
+    super(task.game);
+  }
+
+  startTrial(): void {
+    this.destroy();
+    const { scene, designSize } = this.task;
+    const { lamps: count } = this.levelOptions;
+    this.lamps = Array.from({ length: count }, (_, i) => {
+      const x = designSize.width / 2 + (i - (count - 1) / 2) * DISTANCE;
+      const isLit = i === count - 1;
+      const lamp = scene.add.circle(x, designSize.height / 2, 60, isLit ? LIT : DARK);
+      return lamp.setInteractive().on('pointerdown', () => this.report(isLit));
+    });
+  }
+
+  destroy(): void {
+    for (const lamp of this.lamps) lamp.destroy();
+    this.lamps = [];
+  }
+
+  private report(isLit: boolean): void {
+    const detail: TaskCompletedDetail = {
+      key: isLit ? 'lit' : 'dark',
+      score: isLit ? 1 : -1,
+      trial: { complete: isLit, operation: 'SUBLEVEL_UP' },
+    };
+    this.dispatchEvent(new CustomEvent(GAME_EVENTS, { detail }));
+  }
+}

@@ -1,0 +1,101 @@
+// Whether games leave anything behind: in the app, and in one page that runs a task again and again.
+// npm run measure -- memory
+import type { Page } from '@playwright/test';
+import { finishGame, signInAsNewUser, startTasksQuickly } from '../../e2e/app';
+import { countUnended, watchMakers } from './unended';
+import { WITHOUT_WEBGL, measureSite } from './site';
+
+const GAMES = 30;
+const RUNS = 50;
+/** By then all that is made once is there. */
+const SETTLED = 2;
+/** What the browser compiles in passing would count as memory. */
+const WITHOUT_COMPILER = '--js-flags=--no-opt --no-maglev --no-sparkplug';
+
+type Figures = Record<string, number>;
+
+/** What is there after a clean-up. */
+async function count(page: Page): Promise<Figures> {
+  const session = await page.context().newCDPSession(page);
+  await session.send('Performance.enable');
+  // What a first clean-up sets free may hold more.
+  for (let i = 0; i < 3; i++) {
+    await session.send('HeapProfiler.collectGarbage');
+    await page.waitForTimeout(200);
+  }
+  const { metrics } = await session.send('Performance.getMetrics');
+  await session.detach();
+  const { JSHeapUsedSize, Nodes, JSEventListeners, Documents } = Object.fromEntries(
+    metrics.map(({ name, value }) => [name, value]),
+  );
+  return {
+    'heap in MB': Math.round(JSHeapUsedSize / 1e5) / 10,
+    'page nodes': Nodes,
+    listeners: JSEventListeners,
+    documents: Documents,
+  };
+}
+
+/** From the gym into a game, and back by way of its result. */
+async function playGame(page: Page) {
+  const press = (name: string | RegExp) => page.getByRole('button', { name }).first().click();
+  await press(/^Play /);
+  await page.waitForURL(/task-instructions/);
+  const [, key] = /instructions\/(\w+)/.exec(page.url())!;
+  await press(/^Start /);
+  await finishGame(page, key);
+  await press('Continue');
+  await press('Finish');
+}
+
+async function countInApp(page: Page): Promise<Figures[]> {
+  await startTasksQuickly(page);
+  await signInAsNewUser(page);
+  await page.goto('/#/gym?showTasks=true');
+  const counted: Figures[] = [];
+  for (let game = 1; game <= GAMES; game++) {
+    await playGame(page);
+    if (game === SETTLED || game === GAMES) counted.push(await count(page));
+  }
+  return counted;
+}
+
+async function countInPage(page: Page): Promise<Figures[]> {
+  await page.addInitScript(watchMakers);
+  await page.goto('/assets/tasks/task-loader.html');
+  await page.evaluate(`(async () => {
+    await loadScriptWithPath('phaser.min.js');
+    const folder = 'training/SAMPLE_TASK';
+    const padding = { top: 0, left: 0, right: 0, bottom: 0 };
+    await loadTaskWithPath(folder + '/js/Task.min', 'SAMPLE_TASK', padding);
+    runTask = async () => {
+      await new Promise((whenLoadingFinished) => {
+        const actions = { gameTime: 60, whenLoadingFinished };
+        SAMPLE_TASK.initTask(undefined, {}, [], folder, { level: 2 }, false, actions, 60);
+        SAMPLE_TASK.startTask();
+      });
+      await new Promise((resolve) => setTimeout(resolve, 100));
+      SAMPLE_TASK.destroyTask();
+      await new Promise((resolve) => setTimeout(resolve, 100));
+    };
+  })()`);
+  const counted: Figures[] = [];
+  for (let run = 1; run <= RUNS; run++) {
+    await page.evaluate('runTask()');
+    if (run !== SETTLED && run !== RUNS) continue;
+    const figures = await count(page);
+    counted.push({ ...figures, ...(await page.evaluate(countUnended)) });
+  }
+  return counted;
+}
+
+const rows = (place: string, [first, last]: Figures[]) =>
+  Object.fromEntries(
+    Object.keys(first).map((name) => [`${place}: ${name}`, `${first[name]} → ${last[name]}`]),
+  );
+
+const title = `After game ${SETTLED} → after game ${GAMES} in the app, ${RUNS} in one page`;
+await measureSite(title, async (openPage) => ({
+  ...rows('one page', await countInPage(await openPage({ flags: [WITHOUT_COMPILER] }))),
+  ...rows('app', await countInApp(await openPage({ flags: [WITHOUT_COMPILER, WITHOUT_WEBGL] }))),
+}));
