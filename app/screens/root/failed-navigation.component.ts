@@ -17,10 +17,10 @@ import { IconComponent } from '../shared/icon.component';
         <div>
           <strong>{{ failure.title | translate }}</strong>
           <p>{{ failure.title + '_DESCRIPTION' | translate }}</p>
+          <button type="button" class="yard-button yard-button--small" (click)="open(failure.url)">
+            {{ 'RETRY' | translate }}
+          </button>
         </div>
-        <button type="button" class="yard-button yard-button--small" (click)="open(failure.url)">
-          {{ 'RETRY' | translate }}
-        </button>
       </div>
     }
   `,
@@ -30,13 +30,12 @@ import { IconComponent } from '../shared/icon.component';
       z-index: 800;
       top: calc(var(--yard-4) + var(--safe-top));
       left: 50%;
-      align-items: center;
-      width: min(560px, 100% - 2 * var(--yard-4));
+      width: min(440px, 100% - 2 * var(--yard-4));
       transform: translateX(-50%);
-      box-shadow: var(--yard-e3);
+      box-shadow: var(--yard-e2);
     }
     button {
-      flex: none;
+      margin-top: var(--yard-3);
     }
   `,
 })

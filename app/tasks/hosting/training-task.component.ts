@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
+import { filter, fromEvent } from 'rxjs';
 import { AnalyticsService } from '../../core/analytics.service';
 import { Skin } from '../../core/model/skin';
 import { SETTINGS } from '../../core/settings';
@@ -78,6 +79,13 @@ export class TrainingTaskComponent extends TaskHost {
         this.pause(goingToBackground);
         this.task.notifyTaskAppIsGoingToBackground();
       });
+    // A browser says nothing else when the user turns to another tab, and the time would run out unseen.
+    fromEvent(document, 'visibilitychange')
+      .pipe(
+        filter(() => document.hidden),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.pause(goingToBackground));
   }
 
   pause(reason = 'USER_PAUSED'): void {

@@ -36,7 +36,6 @@ export class Game extends Canvas2DTask {
     this.factory.addEventListener<{ answers: boolean[] }>('trial:complete', ({ detail }) =>
       this.onTrialFinished(detail.answers),
     );
-    if (this.view) this.onViewChange(this.view);
     super.onCreate();
   }
 
