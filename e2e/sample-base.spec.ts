@@ -17,7 +17,7 @@ async function play(page: Page, state: object) {
   })()`);
 }
 
-const lampCount = (page: Page) => page.evaluate('SAMPLE_BASE.task.factory.lamps.length');
+const lampCount = (page: Page) => page.evaluate('SAMPLE_BASE.task.factory?.lamps?.length');
 
 /** The lit lamp is the last one. */
 async function tapLitLamp(page: Page) {

@@ -53,6 +53,18 @@ it('gives up on a platform that does not come, and keeps the defaults', async ()
   expect(errors).toEqual(['Firebase initialization timeout!']);
 });
 
+it('hands the platform presets with the prices, and takes only texts from it', async () => {
+  texts = { SHOP_BRAVEL_PRICE: '$10.99', SHOP_VARO_PRICE: '$16.49' };
+  let presets: Record<string, string> = {};
+  const config = startWith({
+    setDefaults: async (values) => void (presets = values),
+    value: async (key) => (key === 'FeaturedTaskKey' ? (7 as never) : presets[key]),
+  });
+  await vi.advanceTimersByTimeAsync(500);
+  expect(config.shopVaroPrice).toBe('$16.49');
+  expect(config.featuredTaskKey).toBe('7');
+});
+
 it('shows new values after a refresh', async () => {
   const values: Record<string, string> = { FeaturedTaskKey: 'snake' };
   const fetchAndActivate = vi.fn(async () => void (values['shouldAskBusinessQuestion1'] = 'True'));

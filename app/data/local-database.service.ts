@@ -6,7 +6,7 @@ import { TrainingTaskResult } from '../tasks/records/training-task-result';
 import { CachedCopies } from './cached-copies';
 import { CurrentUser } from './current-user';
 import { DocumentStore, StoredDocument } from './document-store';
-import { NotificationRecord } from './notification-record';
+import { NotificationRecord } from '../core/model/notification-record';
 import { NotificationsStore } from './notifications-store';
 import { PendingResults } from './pending-results';
 import { RelaxationTime } from './relaxation-time';

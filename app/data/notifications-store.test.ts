@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { DocumentStore } from './document-store';
-import { NotificationRecord } from './notification-record';
+import { NotificationRecord } from '../core/model/notification-record';
 import { NotificationsStore } from './notifications-store';
 
 let inbox: NotificationsStore;

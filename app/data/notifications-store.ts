@@ -1,5 +1,5 @@
 import { DocumentStore, isConflict, StoredDocument, storeErrorAsJson } from './document-store';
-import { NotificationRecord } from './notification-record';
+import { NotificationRecord } from '../core/model/notification-record';
 import { endOfRange, storageKey } from './storage-keys';
 
 /** The inbox of each user. */

@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { toLongDate } from '../../core/dates';
 import { UserLocaleService } from '../../core/language/user-locale.service';
 import { MarketingCloudService } from '../../core/marketing-cloud.service';
-import { NotificationRecord } from '../../data/notification-record';
+import { NotificationRecord } from '../../core/model/notification-record';
 
 /** One message. The whole card follows its link, and counts as read from then on. */
 @Component({

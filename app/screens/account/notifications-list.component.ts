@@ -5,7 +5,7 @@ import { filter } from 'rxjs';
 import { MobileDeviceService } from '../../core/device/mobile-device.service';
 import { MarketingCloudService } from '../../core/marketing-cloud.service';
 import { LocalDatabaseService } from '../../data/local-database.service';
-import { NotificationRecord } from '../../data/notification-record';
+import { NotificationRecord } from '../../core/model/notification-record';
 import { ActivityOverlayComponent } from '../shared/activity-overlay.component';
 import { BackNavigationPage } from '../shared/back-navigation-page';
 import { NavigationBarComponent } from '../shared/navigation-bar.component';

@@ -72,11 +72,12 @@ export class FailedNavigationComponent {
 
 /** A page that stays open for days asks for scripts that a newer site no longer has. */
 async function hasNewerSite(): Promise<boolean> {
-  const mainScript = document.querySelector('script[src^="main"]')?.getAttribute('src');
+  const mainScript = document.querySelector('script[src^="main"]')?.getAttribute('src') ?? '';
   try {
     const response = await fetch(document.baseURI, { cache: 'no-cache' });
     const page = await response.text();
-    return Boolean(mainScript) && page.includes('<qrv-app-root>') && !page.includes(mainScript!);
+    // A hotspot's sign-in page answers as well.
+    return page.includes('<qrv-app-root>') && !page.includes(mainScript);
   } catch {
     return false;
   }
