@@ -26,24 +26,6 @@ const working = [State.downloadingData, State.loadingInMemory, State.decodingDat
       padding: var(--yard-3) 0;
       font-weight: 700;
     }
-    progress:indeterminate {
-      background: linear-gradient(
-          90deg,
-          var(--yard-sunk) 30%,
-          var(--yard-teal),
-          var(--yard-sunk) 70%
-        )
-        0 0 / 200% 100%;
-      animation: wait 1.6s linear infinite;
-    }
-    @keyframes wait {
-      from {
-        background-position: 100% 0;
-      }
-      to {
-        background-position: -100% 0;
-      }
-    }
     :host(.pinned) label {
       position: fixed;
       z-index: 4;

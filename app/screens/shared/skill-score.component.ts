@@ -11,7 +11,9 @@ import { SkillScore } from '../../core/model/skills';
     <div class="name">
       {{ isLoading() ? '------------' : (skillScore().skill.key | translate) }}
     </div>
-    <div class="bar"><div class="fill" [style.max-width]="overlayWidth()"></div></div>
+    <div class="bar" [class.yard-waiting]="isLoading()">
+      <div class="fill" [style.max-width]="overlayWidth()"></div>
+    </div>
     <div class="score">
       <span [style.width]="overlayWidth()"></span>
       <strong>{{ isLoading() ? '---' : skillScore().score }}</strong>
