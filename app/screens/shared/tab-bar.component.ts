@@ -50,9 +50,9 @@ export class TabBarComponent {
     void this.router.navigate([path]);
   }
 
-  protected onClick(tab: MainTab, { detail }: MouseEvent): void {
-    // A finger has already navigated by touching; keyboards and screen readers only click.
-    if (!this.mobileDeviceService.isDevice || detail === 0) this.navigateTo(tab.path);
+  protected onClick(tab: MainTab, event: Event): void {
+    // A finger has already navigated by touching; mice, keyboards and screen readers only click.
+    if ((event as PointerEvent).pointerType !== 'touch') this.navigateTo(tab.path);
     this.analyticsService.logClickWithName(tab.clickName);
   }
 }
