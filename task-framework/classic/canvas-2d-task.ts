@@ -6,8 +6,9 @@ import type { InitValues } from '../core/entry';
 import { coverWith, removeOverlays } from '../core/page-elements';
 import { type EngineAsset, toEngineAsset } from '../game/phaser/assets';
 import { type FreeSpace, freeSpaceIn } from '../game/phaser/free-space';
-import { type EngineGame, Stage } from '../game/phaser/stage';
+import { type EngineGame, Stage, type StageHooks, type StageOptions } from '../game/phaser/stage';
 import { Task } from './task';
+import { type Moment, TestTimes } from './times';
 
 /** Where the task runs, as games read it from the engine's game. */
 interface PlaceFlags {
@@ -29,8 +30,10 @@ export class Canvas2DTask extends Task implements Partial<FreeSpace> {
   declare game?: EngineGame & PlaceFlags;
   stage?: Stage;
   scene!: Phaser.Scene;
-  /** Time of play: it stands still in a pause. */
+  /** Time of play, in steps of 1/60 s: for what moves on the canvas and goes with it. */
   engineClock!: EngineClock;
+  /** Exact times of frames and presses: for what is measured. */
+  times!: TestTimes;
   canvasWidth!: number;
   canvasHeight!: number;
   /** Whether the host wants sound at the start; absent leaves it as it is. */
@@ -81,10 +84,11 @@ export class Canvas2DTask extends Task implements Partial<FreeSpace> {
     this.canvasWidth = design.width;
     this.canvasHeight = design.height;
     this.engineClock = new EngineClock();
+    this.times = new TestTimes();
     let onFitted = () => {};
     Canvas2DTask.fitted = new Promise((resolve) => (onFitted = resolve));
     let progress = 0;
-    this.stage = new Stage(
+    this.stage = this.makeStage(
       { container, design },
       {
         init: () => this.init(),
@@ -98,10 +102,14 @@ export class Canvas2DTask extends Task implements Partial<FreeSpace> {
         fileFailed: (url) => console.error(`${url} could not be loaded`),
         create: () => this.create(),
         update: (time, deltaMs) => {
+          this.times.moveTo(time);
           this.engineClock.advance(deltaMs);
           this.onUpdate?.(time, deltaMs);
         },
-        render: () => this.onRender?.(),
+        render: () => {
+          this.times.frameDrawn(this.game!.loop.now);
+          this.onRender?.();
+        },
         fitted: () => onFitted(),
       },
     );
@@ -110,6 +118,9 @@ export class Canvas2DTask extends Task implements Partial<FreeSpace> {
 
   init(): void {
     this.scene = this.stage!.scene!;
+    // A page that can't be seen has no frames.
+    this.game!.events.on('pause', () => this.times.pause());
+    this.game!.events.on('resume', () => this.stage?.isPaused || this.times.resume());
     this.onInit?.();
   }
 
@@ -144,8 +155,16 @@ export class Canvas2DTask extends Task implements Partial<FreeSpace> {
     if (this.stage) this.stage.sounds.isOn = isOn;
   }
 
+  /** The button of an alert lies in the host's page: browsers don't count it as a press in this one. */
   startUpSounds(): void {
+    void this.stage?.sounds.wake();
     this.onStartUpSounds?.();
+  }
+
+  /** The moment of a press, or nothing in a pause. What was due before it happens first. */
+  press(timeStamp: number): Moment | undefined {
+    this.times.moveTo(timeStamp);
+    return this.stage && !this.stage.isPaused ? this.times.at(timeStamp) : undefined;
   }
 
   /** The host plays the music from here. */
@@ -169,10 +188,17 @@ export class Canvas2DTask extends Task implements Partial<FreeSpace> {
 
   override pauseGame(): void {
     this.stage?.pause();
+    this.times.pause();
   }
 
   override resumeGame(): void {
     this.stage?.resume();
+    this.times.resume();
+  }
+
+  /** Trial runs put a stage without an engine in its place. */
+  protected makeStage(options: StageOptions, hooks: StageHooks): Stage {
+    return new Stage(options, hooks);
   }
 
   /** The entry object keeps the task, and would keep a whole engine with it. */
@@ -181,6 +207,7 @@ export class Canvas2DTask extends Task implements Partial<FreeSpace> {
     if (!this.stage) return;
     this.stage.destroy();
     this.engineClock.destroy();
+    this.times.end();
     removeOverlays(this.getHTMLContainer());
     const members = this as Record<string, unknown>;
     for (const name of [...this.soundIds, 'stage', 'scene', 'game']) delete members[name];

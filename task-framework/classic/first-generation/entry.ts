@@ -6,7 +6,7 @@ import { StandaloneRun, type TaskConfig } from '../../core/standalone-run';
 import { EngineCanvas } from './canvas';
 import { NO_HOST } from './host';
 import { type FirstGenerationTask, type TestSettings, resolveOptions } from './task';
-import { TestTimes } from './times';
+import { TestTimes } from '../times';
 
 export interface TestClass {
   new (settings: TestSettings): FirstGenerationTask;

@@ -6,7 +6,7 @@ import { getReplacedText, getText } from '../../core/texts';
 import type { GameSound } from '../../game/phaser/sounds';
 import type { TestHost } from './host';
 import { type Norms, type RawData, scored } from './results';
-import type { Moment, TestTimes } from './times';
+import type { Moment, TestTimes } from '../times';
 
 /** What differs between the tests. A test's class names what it needs. */
 export interface TestOptions {

@@ -1,29 +1,15 @@
 import { vi } from 'vitest';
-import type {
-  AccuracyRecord,
-  AlertProperties,
-  AssessmentResultVariable,
-  StandaloneScores,
-} from '#host-contract/task-reports';
 import { EngineClock } from '../../core/engine-clock';
+import { STEP_MS } from '../../game/frame-steps';
+import { TestTimes } from '../times';
+import { TrialHost } from '../trial-host';
 import type { FirstGenerationTask, TestSettings } from './task';
-import { TestTimes } from './times';
-
-const FRAME_MS = 1000 / 60;
 
 /** A test with a host but without page and engine. Time passes frame by frame, and only by `wait`. */
-export class TestBench<T extends FirstGenerationTask> {
+export class TestBench<T extends FirstGenerationTask> extends TrialHost {
   readonly task: T;
   /** On the page's steady clock. */
   now = 2000;
-  /** The help that is open. */
-  help?: AlertProperties;
-  closeHelp = () => {};
-  /** The first records: one for each time that the test began. */
-  readonly starts: AccuracyRecord[] = [];
-  record?: AccuracyRecord;
-  readonly results: (readonly AssessmentResultVariable[])[] = [];
-  scores?: StandaloneScores;
   readonly canvas = {
     startUpSounds: vi.fn(() => new Map()),
     pause: vi.fn(),
@@ -34,6 +20,7 @@ export class TestBench<T extends FirstGenerationTask> {
   private readonly pageTime = new EngineClock();
 
   constructor(TestClass: new (settings: TestSettings) => T, settings: Partial<TestSettings> = {}) {
+    super();
     const { pageTime } = this;
     const page = {
       after: (ms: number, run: () => void) => {
@@ -50,23 +37,7 @@ export class TestBench<T extends FirstGenerationTask> {
       gameFps: 60,
       times: new TestTimes(page, () => this.now),
       ...settings,
-      host: {
-        whenAlert: (help, onClose) => {
-          this.help = help;
-          this.closeHelp = () => {
-            this.help = undefined;
-            onClose?.();
-          };
-        },
-        whenInitAccuracy: (record) => this.starts.push(record),
-        whenAccuracy: (record) => (this.record = record),
-        whenLoadingProgress: () => {},
-        whenLoadingFinished: () => {},
-        whenFinish: (results) => this.results.push(results as AssessmentResultVariable[]),
-        whenAdvance: vi.fn(),
-        standaloneResultsFunction: (scores) => (this.scores = scores),
-        ...settings.host,
-      },
+      host: { ...this.callbacks, ...settings.host },
     });
     this.task.canvas = this.canvas;
   }
@@ -82,7 +53,7 @@ export class TestBench<T extends FirstGenerationTask> {
 
   wait(ms: number): void {
     for (const end = this.now + ms; this.now < end;) {
-      const frameMs = Math.min(FRAME_MS, end - this.now);
+      const frameMs = Math.min(STEP_MS, end - this.now);
       this.now += frameMs;
       this.pageTime.advance(frameMs);
       this.task.update(this.now);

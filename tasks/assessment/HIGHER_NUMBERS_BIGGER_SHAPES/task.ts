@@ -4,7 +4,7 @@ import {
   type Help,
   type TestOptions,
 } from '#task-framework/classic/first-generation/task';
-import { type Moment, passed } from '#task-framework/classic/first-generation/times';
+import { type Moment, passed } from '#task-framework/classic/times';
 import type { EngineClock, Timed } from '#task-framework/core/engine-clock';
 import type { GameSound } from '#task-framework/game/phaser/sounds';
 import { ShapesBoard, type TapPlace } from './board';

@@ -2,7 +2,7 @@
 import type { AccuracyRecord, AssessmentResultVariable } from '#host-contract/task-reports';
 import { norms, scored } from '#task-framework/classic/first-generation/results';
 import { FirstGenerationTask, type Help } from '#task-framework/classic/first-generation/task';
-import { type Moment, passed } from '#task-framework/classic/first-generation/times';
+import { type Moment, passed } from '#task-framework/classic/times';
 import { randomFraction } from '#task-framework/core/random';
 import type { GameSound } from '#task-framework/game/phaser/sounds';
 

@@ -1,5 +1,5 @@
-import { EngineClock } from '../../core/engine-clock';
-import { PageTimers } from '../../core/page-timers';
+import { EngineClock } from '../core/engine-clock';
+import { PageTimers } from '../core/page-timers';
 
 /** One instant on both clocks, in milliseconds. */
 export interface Moment {
