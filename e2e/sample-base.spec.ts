@@ -51,6 +51,20 @@ test('a game on the game base moves through its levels, pauses, and ends past th
   ]);
 });
 
+test('the last picture may stay, and the ended game hears no more of the page', async ({
+  page,
+}) => {
+  await play(page, { level: 2, sublevel: 1 });
+  await expect.poll(() => lampCount(page)).toBe(3);
+  await page.evaluate('SAMPLE_BASE.task.options.keepPicture = true');
+  await tapLitLamp(page);
+  await expect.poll(() => page.evaluate('heard.length')).toBe(1);
+
+  await page.evaluate('notifyTaskOfPaddingChange({ top: 0, left: 0, right: 40, bottom: 0 })');
+  await expect(page.locator('canvas')).toBeVisible();
+  await expect(page.locator('#taskContainer')).toHaveCSS('--inset-top', `${INSETS.top}px`);
+});
+
 test('free play asks before each game', async ({ page }) => {
   await play(page, { timerMode: 'TIMER_MODE_FREE_PLAY' });
   for (const lamps of [3, 4]) {

@@ -1,7 +1,7 @@
 import { GAME_EVENTS } from '#task-framework/core/constants';
 import { AbstractFactory } from '#task-framework/game/board';
-import type { GameBoard } from '#task-framework/game/game-task';
 import type { TaskCompletedDetail } from '#task-framework/game/task-completed';
+import type { TrialBoard } from '#task-framework/game/trial-board';
 import type { SampleBase } from './game';
 
 export interface LampsTrial {
@@ -13,7 +13,7 @@ const LIT = 0xffbb01;
 const DARK = 0x5b7e80;
 
 /** The game's board: a row of lamps, one of them lit. */
-export class Lamps extends AbstractFactory implements GameBoard {
+export class Lamps extends AbstractFactory implements TrialBoard {
   levelOptions!: LampsTrial;
   lamps: Phaser.GameObjects.Arc[] = [];
 

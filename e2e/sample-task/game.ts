@@ -19,6 +19,7 @@ export class SampleTask extends Canvas2DTask {
     addressValue('tutorial') === 'combined' ? { tutorial: 'combined' } : {};
 
   declare factory?: Meadow;
+  declare currentSettings: LevelSettings<typeof levelsConfig>;
   declare tutorial?: SampleTutorial;
   declare soundCorrect: GameSound;
   declare soundFail: GameSound;
@@ -41,8 +42,7 @@ export class SampleTask extends Canvas2DTask {
   }
 
   private startTrial(): void {
-    const { level } = this.levels.getLevelSettings<LevelSettings<typeof levelsConfig>>();
-    this.factory?.grow(level.buds);
+    this.factory?.grow(this.currentSettings.level.buds);
   }
 
   private onRight(): void {

@@ -47,6 +47,7 @@ export abstract class TaskPage {
   _scorebarattr!: Partial<ScoreBarAttributes>;
 
   private readonly pageTimers = new PageTimers();
+  private readonly ending = new AbortController();
   private cancelFocus?: () => void;
 
   _getDifficultyText?(level?: number): string | undefined;
@@ -58,6 +59,11 @@ export abstract class TaskPage {
   /** Runs something later in page time, also while the game is paused. It ends with the task. */
   after(ms: number, run: () => void): () => void {
     return this.pageTimers.after(ms, run);
+  }
+
+  /** Aborted when the task ends: for listeners on the page, and for what hangs outside the container. */
+  get endSignal(): AbortSignal {
+    return this.ending.signal;
   }
 
   get isTrainingMode(): boolean {
@@ -272,8 +278,10 @@ export abstract class TaskPage {
     this.log(message, 'debug', 'GamesLib');
   }
 
-  protected endDelays(): void {
+  /** Ends what the task still does in the page. */
+  protected leavePage(): void {
     this.pageTimers.end();
+    this.ending.abort();
   }
 
   private get scoreBarSituation(): scoreBar.ScoreBarSituation {

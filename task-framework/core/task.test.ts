@@ -121,12 +121,25 @@ describe('the end of a task', () => {
     expect(task.steps.slice(-4)).toEqual(['game ends', 'end engine', 'onEnd', 'afterFinish']);
   });
 
-  it('releases the task even when the game fails to end its own things', () => {
-    const task = play();
-    task.onDestroy = () => {
+  it('is complete, and tells the page, even when the game fails to end its own things', () => {
+    document.body.innerHTML = '<div id="taskContainer"><button></button></div>';
+    const report = vi.spyOn(console, 'error').mockReturnValue();
+    const onKey = vi.fn();
+    const fail = () => {
       throw new Error('no board');
     };
-    expect(() => task.destroy()).toThrow('no board');
+    const task = play();
+    addEventListener('keydown', onKey, { signal: task.endSignal });
+    task.onDestroy = fail;
+    task.factory = { onDestroy: fail };
+    task.finish('GAME_FINISHED');
+
+    expect(report.mock.calls).toEqual(Array(2).fill([expect.any(String), new Error('no board')]));
+    expect(task.steps.slice(-3)).toEqual(['end engine', 'onEnd', 'afterFinish']);
+    expect([task.levels, task.connections]).toEqual([undefined, undefined]);
+    expect(document.querySelector('button')).toBeNull();
+    dispatchEvent(new Event('keydown'));
+    expect(onKey).not.toHaveBeenCalled();
     expect(vi.getTimerCount()).toBe(0);
   });
 
@@ -181,6 +194,16 @@ describe('target and time', () => {
     vi.advanceTimersByTime(100);
     expect(task.destroyed).toBe(true);
     expect(vi.getTimerCount()).toBe(0);
+  });
+
+  it('reports no second end while a task that the host has ended waits for its release', () => {
+    const whenFinish = vi.fn();
+    const task = play({}, { whenFinish }, { clock: 'single', gameModes: false });
+    vi.advanceTimersByTime(89_950);
+    task.end('SKIP_TASK');
+    vi.advanceTimersByTime(100);
+    expect(task.destroyed).toBe(true);
+    expect(whenFinish).not.toHaveBeenCalled();
   });
 });
 

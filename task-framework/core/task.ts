@@ -63,7 +63,7 @@ export class Task extends ClockedTask {
   device?: DeviceInfo;
   metrics?: Metrics;
 
-  private isFinishing?: boolean;
+  private isEnding?: boolean;
 
   _onGyroscopeStatusChange?(isOn: boolean): void;
   onStart?(): unknown;
@@ -202,7 +202,7 @@ export class Task extends ClockedTask {
 
   /** Every 100 ms of play. */
   tick(extra: Partial<SyncState> = {}): void {
-    if (this.isFinishing) return;
+    if (this.isEnding) return;
     this.beforeTick?.();
     if (this.options.clock === 'single') this.connections?.sync(extra);
     if (!this.destroyed && !this.isFreeMode) this.tickTraining();
@@ -221,8 +221,8 @@ export class Task extends ClockedTask {
 
   /** Ends the task on its own account and hands the result to the host. */
   finish(reason: string): void {
-    if (this.destroyed || this.isFinishing) return;
-    this.isFinishing = true;
+    if (this.destroyed || this.isEnding) return;
+    this.isEnding = true;
     if (this.options.clock === 'stack') this.pause(TIMER_REASONS.ASK_FINISH, true, true);
     this.beforeFinish?.();
     if (this.finishTask) this.finishTask();
@@ -237,6 +237,7 @@ export class Task extends ClockedTask {
 
   /** Without a record the host has ended the task, and hears nothing but its last state. */
   end(reason: string, record?: FinishRecord): void {
+    this.isEnding = true;
     const isSingle = this.options.clock === 'single';
     if (isSingle) this.connections?.updateState(record);
     else this.levels?.setScore(record?.score);
@@ -257,11 +258,8 @@ export class Task extends ClockedTask {
   destroy(): void {
     if (this.destroyed) return;
     this.destroyed = true;
-    try {
-      this.onDestroy();
-    } finally {
-      this.release();
-    }
+    this.endPart(this);
+    this.release();
   }
 
   /** For what a game has to end itself. The framework's own parts end in any case. */
@@ -311,13 +309,13 @@ export class Task extends ClockedTask {
     this._timer?.onDestroy();
     this._timer = undefined;
     this.timeoutsManager?.destroy();
-    this.endDelays();
-    this.tutorial?.onDestroy();
+    this.leavePage();
+    this.endPart(this.tutorial);
     this.tutorial = undefined;
-    this.videoTutorial?.onDestroy();
+    this.endPart(this.videoTutorial);
     this.videoTutorial = undefined;
     for (const name of this._sounds_name) delete (this as Record<string, unknown>)[name];
-    this.factory?.onDestroy?.();
+    this.endPart(this.factory);
     if (this.factory) this.factory.sounds = undefined;
     this.factory = undefined;
     this.gameEvents = undefined;
@@ -336,6 +334,15 @@ export class Task extends ClockedTask {
     else if (!this.gameMode) this.finish(reason);
     else if (reason === 'TIME_IS_UP') this.gameMode.playedTimeExceeded();
     else this.gameMode.targetScoreReached();
+  }
+
+  /** A game's code that fails here must not keep the rest of the task alive. */
+  private endPart(part: { onDestroy?(): void } | undefined): void {
+    try {
+      part?.onDestroy?.();
+    } catch (error) {
+      console.error('A part of the task failed at its end.', error);
+    }
   }
 
   /** Drops parts that are always there while the task lives. */

@@ -104,10 +104,16 @@ export abstract class TutoredTask extends TaskPage {
 
   /** Games start the trial of the present level here. */
   setupLevel(_save?: object): void {
-    this.oldSettings = this.currentSettings && { ...this.currentSettings };
-    this.getLevelSettings();
+    this.enterLevel();
     this.focusCanvas();
     this.connections.sync();
+  }
+
+  /** Leaves the last trial and takes the settings of the next one. */
+  protected enterLevel(): void {
+    this.oldSettings = this.currentSettings && { ...this.currentSettings };
+    this.getLevelSettings();
+    this.forcedLevelSettings = undefined;
   }
 
   /** What follows a move between levels. */

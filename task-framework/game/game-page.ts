@@ -1,5 +1,6 @@
 import type { MotionReading, PlayingAreaBox } from '#host-contract/task-actions';
 import { GameTask } from './game-task';
+import type { TrialBoard } from './trial-board';
 
 /** A font of the task: the name under which the page knows it, and its file. */
 export type FontEntry = [alias: string, relativePath: string];
@@ -12,6 +13,8 @@ const SIZE_CHECK_MS = 250;
 export class GamePage extends GameTask {
   /** The canvas fills the window; games keep their own elements inside the playing area. */
   static override extendPlayingAreaBoxToDeviceEdges = true;
+
+  declare factory?: TrialBoard;
 
   /** The game wants no cursor; while it is paused the cursor shows all the same. */
   has_hidden_cursor!: boolean;

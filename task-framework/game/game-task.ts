@@ -9,24 +9,10 @@ import { chooseFirstStep } from './first-step';
 import { offerInsets } from './insets';
 import { NO_INSETS } from './phaser/fit';
 
-/** What the framework uses of a game's board. Only what every frame and every trial need is a must. */
+/** What the framework uses of any game's board. */
 export interface GameBoard extends TaskBoard {
-  /** The record of the trial that is about to start. */
-  levelOptions?: object;
-  /** Once, when the levels have been read. */
-  create?(): void;
-  /** `save` is the board's own record, after a saved game or a tutorial. */
-  startTrial?(save?: object): void;
   /** One step of play: milliseconds in 2D, seconds in 3D. */
   updateTrial?(delta: number): void;
-  /** The trial is over. */
-  reset?(): void;
-  resize?(): void;
-  /** Free play goes back to its start screen. */
-  destroy?(): void;
-  /** Before and after the level of a saved game is set up. */
-  fromSaveData?(save?: object): void;
-  postfromSaveData?(save?: object): void;
   removeEventListener?(type: string, listener: (event: CustomEvent) => void): void;
 }
 
@@ -69,6 +55,11 @@ export class GameTask extends Task {
 
   /** Engine adapters switch their engine's sound. */
   setSound(_isOn: boolean): void {}
+
+  protected override enterLevel(): void {
+    this.trial?.removeAll();
+    super.enterLevel();
+  }
 
   /** The record from which the game builds its next trial. */
   trialObject(): object {

@@ -92,8 +92,11 @@ export function onPhaser<Base extends TaskClass>(TaskBase: Base) {
 
     init(): void {
       this.scene = this.stage!.scene!;
-      this.getCanvas()?.addEventListener('onPlayingAreaBoxChange', (event) =>
-        this._onPlayingAreaBoxChange(event as CustomEvent<PlayingAreaBox>),
+      // A canvas whose picture stays outlives its task.
+      this.getCanvas()?.addEventListener(
+        'onPlayingAreaBoxChange',
+        (event) => this._onPlayingAreaBoxChange(event as CustomEvent<PlayingAreaBox>),
+        { signal: this.endSignal },
       );
       this.onInit?.();
     }

@@ -93,14 +93,11 @@ export class QuorvGame extends GamePage {
 
   /** Starts a trial at the present level; `save` is the board's record of a trial to go on with. */
   override setupLevel(save?: object): void {
-    this.oldSettings = { ...this.currentSettings } as LevelSettings;
-    this.getLevelSettings();
-    this.forcedLevelSettings = undefined;
+    this.enterLevel();
     if (this.isFreeMode) this._setDifficultyText(this._freemode_level);
     this.showCanvas(true);
     this.focusCanvas();
     this.onResize();
-    this.trial?.removeAll();
     if (this.factory) {
       this.factory.levelOptions = this.trialObject();
       this.factory.startTrial?.(save);

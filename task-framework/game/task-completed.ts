@@ -7,7 +7,7 @@ export interface TaskCompletedDetail {
   /** Change of the score: a whole number, or a text that begins with one. */
   score: number | string;
   no_sound?: boolean;
-  /** Seconds; true grants what the sublevel gives. */
+  /** Seconds; true grants one. */
   extra_time?: number | boolean;
   trial: {
     complete: boolean;

@@ -12,6 +12,7 @@ export function fakeTask(parts: Partial<FormTask & TimerTask> = {}) {
     uiBlocked: false,
     destroyed: false,
     timer: clock,
+    endSignal: new AbortController().signal,
     getHTMLContainer: () => container,
     urlOf: (path: string) => assetUrl('tasks/PAIRS', path),
     container,

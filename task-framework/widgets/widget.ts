@@ -11,6 +11,8 @@ export interface WidgetTask {
   readonly languageBundle?: LanguageBundle;
   /** Set by a game while all its widgets are to ignore input. */
   readonly uiBlocked?: boolean;
+  /** Aborted when the task ends: for listeners on the page, and for what hangs outside the container. */
+  readonly endSignal: AbortSignal;
   /** The page's container, which is there as long as the task. */
   getHTMLContainer(): HTMLElement | null;
   /** The address of one of the task's files. */

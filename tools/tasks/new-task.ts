@@ -25,8 +25,7 @@ async function makeFolder(): Promise<void> {
   }
   console.log(`tasks/${kind}/${key} is there.
 Build it: npx tsx tools/tasks/build.ts ${key}
-Play it after npm start: /assets/tasks/${kind}/${key}/index.html
-For the app, name it in host-contract/task-keys.ts and app/tasks/catalogue/task-table.ts.`);
+Play it after npm start: /assets/tasks/${kind}/${key}/index.html`);
 }
 
 makeFolder().catch((error: Error) => {

@@ -44,7 +44,7 @@ export class Game extends Canvas2DTask {
   }
 
   override setupLevel(): void {
-    this.getLevelSettings();
+    super.setupLevel();
     this.trials = 0;
     this.nextTrial();
   }
@@ -73,16 +73,25 @@ export class Game extends Canvas2DTask {
 
   private onTrialFinished(answers: boolean[]): void {
     this.handleScoreForAnswers(answers);
-    const { level } = this.currentSettings;
-    if (this.trials < level.number_of_trials) {
-      this.trial.after(TIMEOUT_TO_NEXT_TRIAL, () => this.nextTrial());
-      return;
+    if (this.trials < this.currentSettings.level.number_of_trials) {
+      this.afterMarks(() => this.nextTrial());
+    } else {
+      this.endBlock();
     }
+  }
+
+  /** The level moves at once, since the time may be up before the next block. */
+  private endBlock(): void {
     // Only the last refill of the block counts.
-    const verdict = judgeAccuracy(accuracyOf(this.halfTrialAnswers), level);
-    if (verdict === 'stay') this.checkGameState();
-    else
-      this.levels.update(verdict === 'up' ? 'SUBLEVEL_UP' : 'SUBLEVEL_DOWN', this.checkGameState);
+    const verdict = judgeAccuracy(accuracyOf(this.halfTrialAnswers), this.currentSettings.level);
+    const goOn = () => this.afterMarks(() => this.checkGameState());
+    if (verdict === 'stay') goOn();
+    else this.levels.update(verdict === 'up' ? 'SUBLEVEL_UP' : 'SUBLEVEL_DOWN', goOn);
+  }
+
+  /** The player has time to see what was right. */
+  private afterMarks(run: () => void): void {
+    this.trial.after(TIMEOUT_TO_NEXT_TRIAL, run);
   }
 
   /** Each right answer brings the number of the level, each wrong one costs it. */

@@ -12,6 +12,7 @@ export class Game extends Canvas2DTask {
   static override options: TaskOptions = { designSize: GAME_SIZE };
 
   declare factory?: Board;
+  declare currentSettings: LevelSettings<typeof levelsConfig>;
   declare soundCorrect: GameSound;
   private ballsLeft!: number;
 
@@ -23,8 +24,7 @@ export class Game extends Canvas2DTask {
 
   override setupLevel(): void {
     super.setupLevel();
-    const { level } = this.levels.getLevelSettings<LevelSettings<typeof levelsConfig>>();
-    this.ballsLeft = level.balls;
+    this.ballsLeft = this.currentSettings.level.balls;
     this.factory?.showBall();
   }
 
