@@ -30,6 +30,9 @@ export type EffectName =
   | 'splash'
   | 'puff';
 
+/** The languages that have a voice, named as in the texts' `languageKey`. */
+export type SpokenLanguage = 'en_US' | 'es_ES';
+
 /** `stroll` suits most games; `still` reading and memory, `play` balls and animals, `drive` races, `wonder` space and 3D. */
 export type Mood = 'still' | 'stroll' | 'play' | 'drive' | 'wonder';
 
@@ -82,7 +85,14 @@ export type SoundRecipe =
   /** A loop of 43 to 51 s; each game has a seed of its own. */
   | { music: Mood; seed: number }
   /** A loop for use inside a game, such as 'motor' with 2.4 s. */
-  | { loop: readonly SoundscapeLayer[]; seconds: number };
+  | { loop: readonly SoundscapeLayer[]; seconds: number }
+  /** One word in one language. */
+  | { word: string; language: SpokenLanguage };
+
+/** A word in each language, with a file for each: the asset's path holds "{lang}". */
+export interface SpokenWord {
+  spoken: Readonly<Record<SpokenLanguage, string>>;
+}
 
 /** The default export of a task's `sounds.ts`: a recipe for each sound of its asset list. */
-export type Sounds = Readonly<Record<string, SoundRecipe>>;
+export type Sounds = Readonly<Record<string, SoundRecipe | SpokenWord>>;

@@ -45,11 +45,12 @@ const EFFECT: Limits = {
 const LOOP: Limits = { offset: SILENT, gapMs: [0, 60], phone: [-6, 0] };
 
 /** An effect is a tone when each of its notes has a clear pitch, else a noise. */
-export type SoundKind = 'tone' | 'noise' | 'music' | 'gameLoop' | 'soundscape';
+export type SoundKind = 'tone' | 'noise' | 'speech' | 'music' | 'gameLoop' | 'soundscape';
 
 const LIMITS: Record<SoundKind, Limits> = {
   tone: { ...EFFECT, loudest: [-27, -16], centroid: [250, 1500], rough: [0, 0.05] },
   noise: { ...EFFECT, loudest: [-29, -19], centroid: [180, 1500] },
+  speech: { ...EFFECT, peak: [-24, -2] },
   music: {
     ...LOOP,
     peak: [-24, -10],

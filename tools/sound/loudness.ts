@@ -1,4 +1,4 @@
-import { type Filter, type Sound, SAMPLE_RATE } from './signal';
+import { type Filter, type Sound, SAMPLE_RATE, waveBetween } from './signal';
 
 /** A filter of second order with the usual five coefficients. */
 function biquad(b0: number, b1: number, b2: number, a1: number, a2: number): Filter {
@@ -67,23 +67,15 @@ export function lossOnPhone(channels: readonly Sound[]): number {
   return loudestMoment(onPhone) - loudestMoment(channels);
 }
 
-const REACH = 16;
-
 /** The highest point of the wave, which may lie between two samples. */
 export function truePeak(channel: Sound): number {
   let top = 0;
   for (const sample of channel) top = Math.max(top, Math.abs(sample));
   let peak = top;
-  for (let i = REACH; i < channel.length - REACH; i++) {
+  for (let i = 0; i < channel.length; i++) {
     if (Math.abs(channel[i]) < 0.7 * top) continue;
     for (const part of [0.25, 0.5, 0.75]) {
-      let between = 0;
-      for (let k = 1 - REACH; k <= REACH; k++) {
-        const angle = Math.PI * (part - k);
-        const window = Math.cos(angle / (2 * REACH + 1)) ** 2;
-        between += (channel[i + k] * window * Math.sin(angle)) / angle;
-      }
-      peak = Math.max(peak, Math.abs(between));
+      peak = Math.max(peak, Math.abs(waveBetween(channel, i, part)));
     }
   }
   return peak;

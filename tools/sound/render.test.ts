@@ -4,6 +4,7 @@ import { EFFECTS, chainEffect, isTone, renderEffect } from './effects';
 import { renderMusic } from './music';
 import { renderSound } from './render';
 import { SAMPLE_RATE } from './signal';
+import { decodeWav } from './wav';
 
 const MP3_FRAME = 1152;
 
@@ -49,6 +50,23 @@ describe('effects', () => {
     expect((await highest(0.8)) / usual).toBeCloseTo(1 / 0.8, 2);
     expect(await highest(0.1)).toBeCloseTo(10 ** (-2 / 20), 2);
   });
+});
+
+describe('words', () => {
+  it.each([
+    { word: 'turtle', language: 'en_US' },
+    { word: 'tortuga', language: 'es_ES' },
+  ] as const)(
+    'begin at once, as loud as an answer, and are the same each time: $word',
+    async (recipe) => {
+      const wav = await renderSound(recipe, 'wav');
+      const { lateMs, loudest, gapMs } = measure([decodeWav(wav)]);
+      expect(lateMs).toBeLessThanOrEqual(10);
+      expect(loudest).toBeCloseTo(EFFECTS.right.loudness, 1);
+      expect(gapMs).toBeLessThan(100);
+      expect(await renderSound(recipe, 'wav')).toEqual(wav);
+    },
+  );
 });
 
 describe('loops', () => {

@@ -7,6 +7,7 @@ import { renderMusic } from './music';
 import { Sheet } from './sheet';
 import type { Sound } from './signal';
 import { renderSoundscape } from './soundscapes';
+import { renderWord } from './speech';
 import { encodeWav } from './wav';
 
 export type SoundFormat = 'mp3' | 'wav';
@@ -17,11 +18,11 @@ interface Rendered extends Mp3Options {
 
 /** Makes the file of a sound. A sound outside the limits of its kind fails with what to change. */
 export async function renderSound(recipe: SoundRecipe, format: SoundFormat): Promise<Buffer> {
-  const { channels, ...options } = render(recipe);
+  const { channels, ...options } = await render(recipe);
   return format === 'wav' ? encodeWav(channels) : encodeMp3(channels, options);
 }
 
-function render(recipe: SoundRecipe): Rendered {
+async function render(recipe: SoundRecipe): Promise<Rendered> {
   if ('music' in recipe) {
     const channels = renderMusic(recipe.music, recipe.seed);
     check('music', channels);
@@ -31,6 +32,11 @@ function render(recipe: SoundRecipe): Rendered {
     const channels = renderSoundscape(recipe.loop, recipe.seconds, { loudness: -26 });
     check('gameLoop', channels);
     return { channels, isLoop: true, vbrQuality: 4 };
+  }
+  if ('word' in recipe) {
+    const channels = await renderWord(recipe.word, recipe.language);
+    check('speech', channels);
+    return { channels, isLoop: false, vbrQuality: 5 };
   }
 
   const effect = effectOf(recipe);

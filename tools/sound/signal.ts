@@ -62,6 +62,29 @@ export function sweep(
   return sound;
 }
 
+const REACH = 16;
+
+/** The wave between sample `i` and the next one, `part` of the way. */
+export function waveBetween(sound: Sound, i: number, part: number): number {
+  if (part === 0) return sound[i];
+  let value = 0;
+  for (let k = Math.max(1 - REACH, -i); k <= REACH && i + k < sound.length; k++) {
+    const angle = Math.PI * (part - k);
+    const window = Math.cos(angle / (2 * REACH + 1)) ** 2;
+    value += (sound[i + k] * window * Math.sin(angle)) / angle;
+  }
+  return value;
+}
+
+/** A sound of another sample rate at ours. */
+export function resampled(sound: Sound, rate: number): Sound {
+  const step = rate / SAMPLE_RATE;
+  return silence(sound.length / rate).map((_, i) => {
+    const at = Math.floor(i * step);
+    return waveBetween(sound, at, i * step - at);
+  });
+}
+
 /** Lets the sound begin and end softly, along half a cosine. Changes the sound itself. */
 export function soften(sound: Sound, attack: number, release: number): Sound {
   const ramp = (seconds: number, put: (i: number, share: number) => void) => {

@@ -1,4 +1,4 @@
-import { type Sound, SAMPLE_RATE } from './signal';
+import { type Sound, SAMPLE_RATE, resampled } from './signal';
 
 const HEADER_BYTES = 44;
 const SAMPLE_BYTES = 2;
@@ -27,4 +27,14 @@ export function encodeWav(channels: readonly Sound[]): Buffer {
     }),
   );
   return file;
+}
+
+/** Reads a plain WAV file with one channel and 16 bits a sample. */
+export function decodeWav(file: Buffer): Sound {
+  const length = Math.floor((file.length - HEADER_BYTES) / SAMPLE_BYTES);
+  const samples: Sound = new Float32Array(length);
+  for (let i = 0; i < length; i++) {
+    samples[i] = file.readInt16LE(HEADER_BYTES + i * SAMPLE_BYTES) / 0x7fff;
+  }
+  return resampled(samples, file.readUInt32LE(24));
 }

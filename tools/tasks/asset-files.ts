@@ -1,4 +1,10 @@
-import type { Sounds } from '#task-framework/task-folder/sounds';
+import { withLanguage } from '#task-framework/core/asset-url';
+import type {
+  SoundRecipe,
+  Sounds,
+  SpokenLanguage,
+  SpokenWord,
+} from '#task-framework/task-folder/sounds';
 import type { Studio } from '../sound/studio';
 import { type Atlas, packAtlas, packGrid } from './atlas';
 import type { Drawings } from './drawings';
@@ -67,18 +73,37 @@ async function make(asset: Asset, sources: Sources): Promise<Files> {
       return new Map([[place, file]]);
     }
     case 'audio': {
-      const recipe = sounds[from];
-      if (!recipe) throw new Error(`sounds.ts has no "${from}"`);
+      const sound = sounds[from];
+      if (!sound) throw new Error(`sounds.ts has no "${from}"`);
       const format = place.endsWith('.wav') ? 'wav' : 'mp3';
       if (!place.endsWith(`.${format}`)) throw new Error(`${place} must end in .mp3 or .wav`);
-      const file = await cached([studio.code, JSON.stringify(recipe), format], () =>
-        studio.render({ recipe, format }),
-      );
-      return new Map([[place, file]]);
+      const files = recipesByPlace(place, sound).map(async ([path, recipe]) => {
+        const key = [studio.code, JSON.stringify(recipe), format];
+        return [path, await cached(key, () => studio.render({ recipe, format }))] as const;
+      });
+      return new Map(await Promise.all(files));
     }
     case 'xml':
       throw new Error(`levels.ts has no table for ${place}, and there is no files/${place}`);
     default:
       throw new Error(`there is no files/${place}`);
   }
+}
+
+/** A spoken word has a file for each language, any other sound has one. */
+function recipesByPlace(
+  place: string,
+  sound: SoundRecipe | SpokenWord,
+): [place: string, recipe: SoundRecipe][] {
+  const isSpoken = 'spoken' in sound;
+  const isByLanguage = withLanguage(place) !== place;
+  if (isSpoken !== isByLanguage) {
+    throw new Error(`${place}: paths of spoken words hold "{lang}", those of other sounds don't`);
+  }
+  if (!isSpoken) return [[place, sound]];
+  const languages = Object.keys(sound.spoken) as SpokenLanguage[];
+  return languages.map((language) => [
+    withLanguage(place, language),
+    { word: sound.spoken[language], language },
+  ]);
 }

@@ -1,7 +1,8 @@
 import { readFile } from 'node:fs/promises';
 import { join } from 'node:path';
-import type { Art, Drawing, Frames } from '#task-framework/task-folder/art';
-import { filesBelow } from './files';
+import type { Art, Drawing, Frames, IconDrawing } from '#task-framework/task-folder/art';
+import { type Files, encode, filesBelow } from './files';
+import { drawIcon, licenceOf, setOf } from './icon-sets';
 import { ROOT } from './places';
 
 /** The drawings of a task: SVG files below `art/`, and what `art/index.ts` exports. */
@@ -51,16 +52,34 @@ export class Drawings {
     );
   }
 
+  /** The licences of the icon sets that the task draws from. */
+  async licences(): Promise<Files> {
+    const drawings = Object.values(this.art).flatMap((art) =>
+      isDrawing(art) ? [art] : Object.values(art),
+    );
+    const licences: Files = new Map();
+    for (const set of new Set(drawings.filter(isIcon).map(setOf))) {
+      licences.set(`licences/${set}.txt`, encode(await licenceOf(set)));
+    }
+    return licences;
+  }
+
   private read(path: string) {
     return readFile(join(this.folder, path), 'utf8');
   }
 }
 
+const isIcon = (art: Drawing | Frames): art is IconDrawing =>
+  typeof art === 'object' && 'frame' in art && typeof art.frame === 'number';
+
 const isDrawing = (art: Drawing | Frames): art is Drawing =>
-  typeof art !== 'object' || typeof art.packageFile === 'string';
+  typeof art !== 'object' ||
+  ('packageFile' in art && typeof art.packageFile === 'string') ||
+  isIcon(art);
 
 async function svgOf(drawing: Drawing): Promise<string> {
   if (typeof drawing === 'string') return drawing;
   if (typeof drawing === 'function') return drawing();
+  if (isIcon(drawing)) return drawIcon(drawing);
   return readFile(join(ROOT, 'node_modules', drawing.packageFile), 'utf8');
 }

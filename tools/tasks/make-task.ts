@@ -50,7 +50,8 @@ export async function makeTask(
       }),
     ),
   );
-  const files: Files = new Map([ready, ...made].flatMap((part) => [...part]));
+  const parts = [ready, ...made, await sources.drawings.licences()];
+  const files: Files = new Map(parts.flatMap((part) => [...part]));
 
   const own = script.sources.filter((path) => path.startsWith(task.folder + sep));
   const [demands, members] = await Promise.all([readDemands(own), membersOfTask(script.sources)]);

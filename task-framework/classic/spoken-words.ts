@@ -1,0 +1,13 @@
+/** The id of the sound that speaks a word, such as "soundTurtle". */
+export const wordSoundId = (word: string) => `sound${word[0].toUpperCase()}${word.slice(1)}`;
+
+/**
+ * The sounds of spoken words, which a test adds to its files by itself: for the `languageKey` of its texts.
+ * For the build they stand in LATE_ASSETS, for "{lang}".
+ */
+export const wordSounds = (words: readonly string[], languageKey = 'en_US') =>
+  words.map((word) => ({
+    id: wordSoundId(word),
+    type: 'audio',
+    path: `/assets/sound/${languageKey}/${word}.mp3`,
+  }));
