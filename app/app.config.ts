@@ -6,6 +6,7 @@ import {
 } from '@angular/core';
 import {
   provideRouter,
+  RouteReuseStrategy,
   withHashLocation,
   withRouterConfig,
   withViewTransitions,
@@ -19,6 +20,7 @@ import { LocalDatabaseService } from './data/local-database.service';
 import { UserSessionService } from './data/user-session.service';
 import { routes } from './routes';
 import { routeAnimations } from './screens/root/route-transitions';
+import { ScreenReuse } from './screens/root/screen-reuse';
 import { RoutesSequenceService } from './tasks/sequence/routes-sequence.service';
 
 export const appConfig: ApplicationConfig = {
@@ -31,6 +33,7 @@ export const appConfig: ApplicationConfig = {
       // A sequence may end on the address already shown, and waits for that navigation to succeed.
       withRouterConfig({ onSameUrlNavigation: 'reload' }),
     ),
+    { provide: RouteReuseStrategy, useClass: ScreenReuse },
     provideTranslations(),
     // The page shows the app's symbol until there are words to show.
     provideAppInitializer(() =>

@@ -1,7 +1,9 @@
-import { Route, Routes, mapToCanActivate } from '@angular/router';
+import { CanActivateFn, Route, Routes, mapToCanActivate } from '@angular/router';
+import { AssessmentType, TrainingSessionType } from './core/model/programmes';
 import { RoutesSequenceGuard } from './screens/root/routes-sequence.guard';
 import { SessionGuard } from './screens/root/session.guard';
-import { knownTask } from './tasks/hosting/known-task.guard';
+import { taskWithKey } from './tasks/catalogue/catalogue';
+import { beginsAtInstructions, knownKey } from './tasks/sequence/address-guards';
 
 type Screen = Route['loadComponent'];
 
@@ -114,16 +116,21 @@ const entrance = (path: string, loadComponent: Screen, animation: string): Route
   canActivate: mapToCanActivate([RoutesSequenceGuard]),
 });
 /** Route for signed-in users. */
-const inside = (path: string, loadComponent: Screen, animation: string): Route => ({
+const inside = (
+  path: string,
+  loadComponent: Screen,
+  animation: string,
+  ...guards: CanActivateFn[]
+): Route => ({
   ...open(path, loadComponent, animation),
-  canActivate: mapToCanActivate([SessionGuard, RoutesSequenceGuard]),
+  canActivate: [...mapToCanActivate([SessionGuard, RoutesSequenceGuard]), ...guards],
 });
 
-/** Route that names a task: another key than that of a task leads away. */
-const forTask = (route: Route, kind?: 'assessment' | 'training'): Route => ({
-  ...route,
-  canActivate: [...(route.canActivate ?? []), knownTask(kind)],
-});
+const isTask = knownKey((key) => taskWithKey(key) !== undefined);
+const isTest = knownKey((key) => taskWithKey(key)?.isAssessmentTask === true);
+const isGame = knownKey((key) => taskWithKey(key)?.isTrainingTask === true);
+const isAssessment = knownKey((key) => new AssessmentType(key).isKnown);
+const isProgramme = knownKey((key) => new TrainingSessionType(key).isKnown);
 
 /**
  * Every address of the app; the first match wins.
@@ -139,24 +146,27 @@ export const routes: Routes = [
   inside('request-feedback', empty, 'RequestFeedback'),
   inside('shop-survey', empty, 'ShopSurvey'),
 
-  inside('assessment/:key', assessment, 'AssessmentPage'),
-  forTask(inside('assessment-task/:key', assessmentTask, 'AssessmentTaskPage'), 'assessment'),
+  inside('assessment/:key', assessment, 'AssessmentPage', isAssessment),
+  inside(
+    'assessment-task/:key',
+    assessmentTask,
+    'AssessmentTaskPage',
+    isTest,
+    beginsAtInstructions,
+  ),
   inside('assessment-score-summary', assessmentScoreSummary, 'AssessmentScoreSummaryPage'),
-  inside('training-session/:key', trainingSession, 'TrainingSessionPage'),
+  inside('training-session/:key', trainingSession, 'TrainingSessionPage', isProgramme),
   inside(
     'training-session-score-summary',
     trainingSessionScoreSummary,
     'TrainingSessionScoreSummaryPage',
   ),
-  forTask(inside('task-instructions/:key', taskInstructions, 'TaskInstructionsPage')),
-  forTask(inside('training-task/:key', trainingTask, 'TrainingTaskPage'), 'training'),
-  forTask(open('training-task-direct/:key', trainingTask, 'TrainingTaskPage'), 'training'),
+  inside('task-instructions/:key', taskInstructions, 'TaskInstructionsPage', isTask),
+  inside('training-task/:key', trainingTask, 'TrainingTaskPage', isGame, beginsAtInstructions),
+  { ...open('training-task-direct/:key', trainingTask, 'TrainingTaskPage'), canActivate: [isGame] },
   open('training-task-in-web-view-clone/:key', empty, 'TrainingTaskPage'),
   open('web-view-clone-home', empty),
-  forTask(
-    inside('training-task-result/:key', trainingTaskResult, 'TrainingTaskResultPage'),
-    'training',
-  ),
+  inside('training-task-result/:key', trainingTaskResult, 'TrainingTaskResultPage', isGame),
   { path: 'task-instructions', redirectTo: 'home' },
   { path: 'training-task', redirectTo: 'home' },
   { path: 'assessment-task', redirectTo: 'home' },

@@ -25,18 +25,20 @@ async function askServer(page: Page, withPassword: string) {
 }
 
 test('changed details and a changed password reach the server', async ({ page }) => {
-  const details = { firstName: 'Jérôme', lastName: 'Vale', dob: '1990-03-05', Gender: 'Female' };
+  const details = { firstName: 'Jérôme', lastName: 'Vale', dob: '1990-03-05' };
   await signInAsNewUser(page, { emailId, ...details });
   await openFromAccount(page, 'Your details');
   const save = page.getByRole('button', { name: 'Save changes' }).filter({ visible: true });
   const firstName = page.getByLabel('First name');
   await expect(firstName).toHaveValue('Jérôme');
   await expect(page.getByLabel('Birthday')).toHaveValue('March 5, 1990');
-  await expect(save).toHaveCount(0);
+  await expect(save).toBeDisabled();
+  const note = page.getByText('Still missing: Gender').filter({ visible: true });
+  await expect(note).toHaveCount(1);
 
   // The first name has letters that can't be typed here: they must survive a visit.
   await firstName.press('Tab');
-  await page.getByLabel('Last name').fill('Meadow');
+  await page.getByLabel('Last name').fill('O’Hara');
   await page.getByLabel('Gender').selectOption('Prefer not to say');
   await save.click();
   await expect(page.getByText('Your changes are stored.')).toBeVisible();
@@ -47,6 +49,9 @@ test('changed details and a changed password reach the server', async ({ page })
   await page.getByRole('link', { name: 'Change password' }).click();
   await page.getByLabel('Current password').fill('Wrong-one-1');
   await page.getByLabel('New password', { exact: true }).fill('Sunflower-2');
+  await page.getByLabel('Repeat new password').fill('Sunflower-3');
+  await page.keyboard.press('Tab');
+  await expect(page.getByText('Passwords do not match')).toBeVisible();
   await page.getByLabel('Repeat new password').fill('Sunflower-2');
   await save.click();
   await expect(page.getByText('The current password is not correct.')).toBeVisible();
@@ -58,7 +63,7 @@ test('changed details and a changed password reach the server', async ({ page })
   const headers = { Authorization: `Bearer ${accessToken}` };
   expect(await (await page.request.get(api, { headers })).json()).toMatchObject({
     ...details,
-    lastName: 'Meadow',
+    lastName: "O'Hara",
     Gender: 'DidnotSpecify',
   });
 });
@@ -92,6 +97,8 @@ test('a message that has arrived waits in the inbox and leads where it points', 
   await page.evaluate(notify, { _r: 'm1', title: 'Fresh games', alert: 'Come and see.', url });
 
   const inbox = page.getByRole('link', { name: 'Notifications' });
+  await page.getByRole('button', { name: 'Gym' }).click();
+  await expect(inbox).toHaveAccessibleName('Notifications, 1 new');
   await inbox.click();
   const card = page.getByRole('button', { name: 'Fresh games' });
   await expect(card).toContainText('New');

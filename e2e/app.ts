@@ -28,6 +28,18 @@ export async function signInAsNewUser(page: Page, details = {}, address = '/'): 
   return id;
 }
 
+/** The samples are short and stay as they are, so they play the parts of all games and tests. */
+export async function playSamples(page: Page): Promise<void> {
+  await page.context().route(/\/(training|assessment)\/[A-Z]\w+[./]/, (route) => {
+    const url = route
+      .request()
+      .url()
+      .replace(/training\/\w+/, 'training/SAMPLE_TASK')
+      .replace(/assessment\/\w+/, 'training/SAMPLE_CLASSIC');
+    return route.continue({ url });
+  });
+}
+
 /** Lets tasks start at once: the page in the frame gives each script 1.5 s to settle, which the samples don't need. */
 export async function startTasksQuickly(page: Page): Promise<void> {
   await page.context().addInitScript(`if (window !== top) {

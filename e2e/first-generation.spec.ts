@@ -11,16 +11,19 @@ test('a tap is measured from the frame that shows the trial to the input event',
     const folder = 'assessment/${KEY}';
     await loadTaskWithPath(folder + '/js/Task.min', '${KEY}', { top: 0, left: 0, right: 0, bottom: 0 });
     const ignore = () => {};
+    heard = [];
     const actions = {
       skin: 'essential',
       whenAlert: (alert, close) => (closeHelp = close),
-      whenFinish: ignore, whenAccuracy: ignore, whenInitAccuracy: ignore,
-      whenLoadingProgress: ignore, whenLoadingFinished: ignore, whenAdvance: ignore,
+      whenAccuracy: () => heard.push('accuracy'),
+      whenLoadingFinished: () => heard.push('loaded'),
+      whenFinish: ignore, whenInitAccuracy: ignore, whenLoadingProgress: ignore, whenAdvance: ignore,
     };
     ${KEY}.initTask(undefined, {}, [], folder, false, actions, 60);
     ${KEY}.startTask();
   })()`);
   await page.waitForFunction("typeof closeHelp === 'function'");
+  expect(await page.evaluate('heard[0]')).toBe('loaded');
 
   // All in the page: the player's part must not wait for the browser's driver.
   const { frames, pressedAt, answer } = await page.evaluate<{

@@ -13,6 +13,25 @@ test('offers a screen again that did not arrive', async ({ page, context }) => {
   await expect(page.getByRole('alert')).toBeHidden();
 });
 
+test('offers the next step of a session again, and the session goes on', async ({
+  page,
+  context,
+}) => {
+  await signInAsNewUser(page);
+  await page.goto('/#/training-session/NORMAL?taskKeys=DIGITS,SNAKE,THE_LETTERS');
+  await page.getByRole('button', { name: 'Start Balanced' }).click();
+  await page.getByRole('button', { name: /Skip/ }).click();
+  const start = page.getByRole('button', { name: 'Start Snake' });
+  await start.waitFor();
+
+  await context.setOffline(true);
+  await start.click();
+  await expect(page.getByRole('alert')).toContainText('No connection');
+  await context.setOffline(false);
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await expect(page).toHaveURL(/training-task.SNAKE/);
+});
+
 test('loads a newer site when it no longer has the scripts of the open page', async ({ page }) => {
   await signInAsNewUser(page);
   await page.route(/\.js$/, (route) => route.fulfill({ status: 404 }));
@@ -25,6 +44,13 @@ test('loads a newer site when it no longer has the scripts of the open page', as
   await page.getByRole('link', { name: 'Gym' }).click();
   await reloaded;
   await expect(page).toHaveURL(/gym/);
+});
+
+test('uncovers home though the remote values do not come', async ({ page }) => {
+  await page.route('**/remote-config', () => undefined);
+  await signInAsNewUser(page);
+  await page.getByRole('heading', { name: 'Featured' }).waitFor();
+  await expect(page.locator('qrv-activity-overlay')).toBeHidden({ timeout: 4000 });
 });
 
 for (const missing of ['**/*.js', '**/i18n/en.json']) {

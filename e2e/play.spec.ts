@@ -1,22 +1,13 @@
 import { type FrameLocator, type Page, expect, test } from '@playwright/test';
+import { playSamples, signInAsNewUser } from './app';
 
 const press = (page: Page, name: string) => page.getByRole('button', { name }).click();
 
-async function signIn(page: Page) {
-  await page.goto('/');
-  await press(page, 'Sign in');
-  await page.getByLabel('Email').fill('robin@example.com');
-  await page.getByLabel('Password', { exact: true }).fill('Sunflower-1');
-  await page.keyboard.press('Enter');
-  await expect(page).toHaveURL(/home/);
-}
-
-/** The sample is short and stays as it is, so it plays the part of the game. */
-async function playSampleAs(page: Page, key: string) {
-  await page.route(new RegExp(`/training/${key}[./]`), (route) =>
-    route.continue({ url: route.request().url().replace(key, 'SAMPLE_TASK') }),
-  );
-}
+test.beforeEach(async ({ page }) => {
+  await playSamples(page);
+  await signInAsNewUser(page);
+  await page.goto('/#/gym?showTasks=true');
+});
 
 async function tapOpenFlower(frame: FrameLocator) {
   const canvas = frame.locator('canvas');
@@ -31,10 +22,6 @@ test('a game is played from its instructions to its result, and the server has i
   page,
 }) => {
   test.slow(); // A game loads for some seconds, and here it does so twice.
-  await playSampleAs(page, 'DIGITS');
-  await signIn(page);
-  await page.goto('/#/gym?showTasks=true');
-  await page.reload(); // Home greets new users with a tutorial.
   await press(page, 'Play Digits');
   await press(page, 'Start Digits');
 
@@ -70,4 +57,34 @@ test('a game is played from its instructions to its result, and the server has i
   await press(page, 'Pause');
   await press(page, 'Exit');
   await expect(page).toHaveURL(/gym/);
+
+  // The game's own address would start it where it was started before.
+  await page.goBack();
+  await expect(page).toHaveURL(/task-instructions.DIGITS/);
+});
+
+test('a game that cannot be loaded says so and leads back', async ({ page }) => {
+  await page.route('**/Task.min.js', (route) => route.abort());
+  await press(page, 'Play Digits');
+  await press(page, 'Start Digits');
+  await expect(page.getByRole('dialog')).toContainText('could not be loaded');
+  await press(page, 'OK');
+  await expect(page).toHaveURL(/gym/);
+});
+
+test('each address opens what it names, whatever was open before', async ({ page }) => {
+  for (const unknown of ['assessment/NOTHING', 'training-session/NOTHING']) {
+    await page.goto(`/#/${unknown}`);
+    await expect(page).toHaveURL(/home/);
+  }
+  await page.goto('/#/training-session/NORMAL');
+  await expect(page.getByRole('heading', { name: 'Balanced' })).toBeVisible();
+  await page.goto('/#/training-session/SOLVARO_MEMORY_TRAINING?taskKeys=SNAKE,MAHJONG,THE_LETTERS');
+  await press(page, 'Start Memory');
+  await expect(page).toHaveURL(/instructions.SNAKE/);
+
+  // The session is left at its start, so its first game must not take the place of this one.
+  await page.goto('/#/task-instructions/DIGITS');
+  await press(page, 'Start Digits');
+  await expect(page).toHaveURL(/training-task.DIGITS/);
 });

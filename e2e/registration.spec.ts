@@ -28,6 +28,9 @@ test('a new user signs up, stays signed in, signs out and in again', async ({ pa
   const email = `anna-${Date.now()}@example.com`;
   await page.goto('/');
   await press(page, 'Sign up');
+  // This is how a screen reader learns of the new screen.
+  await expect(page.getByRole('heading', { name: 'Create your account' })).toBeFocused();
+  await expect(page).toHaveTitle(/^Create your account/);
 
   await field(page, 'Email').fill(email);
   await field(page, 'Password').fill(password);
@@ -57,7 +60,11 @@ test('a new user signs up, stays signed in, signs out and in again', async ({ pa
   await pickBirthday(page, 2000);
   // The field opens its calendar at the focus, but must let the keyboard pass on its way back.
   await page.keyboard.press('Shift+Tab');
-  await expect(page.getByRole('button', { name: 'Close calendar' })).toHaveCount(0);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  // As the form's only field it would send the form, and load the app anew.
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('dialog', { name: 'Date of birth' })).toBeVisible();
+  await page.keyboard.press('Escape');
   await press(page, 'Continue');
   await press(page, 'Prefer not to say');
 
@@ -87,6 +94,10 @@ test('the first step takes only a good password and a free address', async ({ pa
   await newPassword.press('Enter');
   // In this order: length, capital letter, small letter, digit, special character.
   await expect.poll(fulfilled).toEqual([false, false, true, false, false]);
+  // A screen reader reads the list anew whenever its text is put in anew.
+  const firstLine = await banner(page).locator('br').first().elementHandle();
+  await newPassword.fill('abcd');
+  expect(await firstLine?.evaluate((line) => line.isConnected)).toBe(true);
   for (const [text, marks] of [
     ['A'.repeat(8), [true, true, false, false, false]],
     ['Ab1!'.repeat(11), [false, true, true, true, true]],
@@ -114,6 +125,37 @@ test('the first step takes only a good password and a free address', async ({ pa
     await press(page, 'Continue');
     await expect(banner(page)).toContainText(message);
   }
+});
+
+test('a message moves nothing that is about to be pressed, and hides no field in use', async ({
+  page,
+}) => {
+  await page.goto('/');
+  await press(page, 'Sign up');
+  const consent = page.getByRole('checkbox').nth(1);
+  const place = await consent.boundingBox();
+
+  // The press leaves the field, and so brings the message.
+  await field(page, 'Email').fill('anna@');
+  await consent.click({ delay: 300 });
+  await expect(consent).toBeChecked();
+  await expect(banner(page)).toContainText('Invalid email');
+  expect(await consent.boundingBox()).toEqual(place);
+  await expect(banner(page)).toBeEmpty();
+  expect(await consent.boundingBox()).toEqual(place);
+
+  // What a phone's keyboard leaves of the screen.
+  await page.setViewportSize({ width: 390, height: 508 });
+  await field(page, 'Password').fill('abc');
+  await field(page, 'Password').press('Enter');
+  await expect(field(page, 'Repeat password')).toBeFocused();
+  const lowerEdge = async () => {
+    const box = await field(page, 'Repeat password').boundingBox();
+    return box && box.y + box.height;
+  };
+  const list = banner(page).getByText('The password must');
+  await expect(list).toBeInViewport({ ratio: 1 });
+  await expect.poll(lowerEdge).toBeLessThan((await list.boundingBox())?.y ?? 0);
 });
 
 test('whoever cannot sign in is told why, and can ask for a new password', async ({ page }) => {

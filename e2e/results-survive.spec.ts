@@ -1,7 +1,7 @@
 import { type Page, type Route, expect, test } from '@playwright/test';
 import { openDatabase } from '../local-services/database';
 import { findChromium } from '../tools/chromium.mjs';
-import { finishGame, signInAsNewUser, startTasksQuickly } from './app';
+import { finishGame, playSamples, signInAsNewUser, startTasksQuickly } from './app';
 
 const KEY = 'DIGITS';
 const SENDING = '**/saveGameResult';
@@ -14,17 +14,15 @@ test.use({
 
 let userId: number;
 
-test.beforeEach(async ({ page, context }) => {
-  // The sample is short and stays as it is, so it plays the part of the game.
-  await context.route(new RegExp(`/training/${KEY}[./]`), (route) =>
-    route.continue({ url: route.request().url().replace(KEY, 'SAMPLE_TASK') }),
-  );
+test.beforeEach(async ({ page }) => {
+  await playSamples(page);
   await startTasksQuickly(page);
   userId = await signInAsNewUser(page);
 });
 
 async function playGame(page: Page) {
-  await page.goto(`/#/training-task/${KEY}`);
+  await page.goto(`/#/task-instructions/${KEY}`);
+  await page.getByRole('button', { name: 'Start Digits' }).click();
   await finishGame(page, KEY);
 }
 
@@ -103,6 +101,8 @@ async function reload(page: Page) {
 }
 
 const moments: [string, (page: Page) => Promise<void>, typeof kill][] = [
+  ['is there', () => Promise.resolve(), kill],
+  ['enters the store', (page) => stopBeforeWriting(page, '"$isBeingSynced":false'), kill],
   ['is stored', (page) => stopBeforeWriting(page, '"$isBeingSynced":true'), kill],
   ['is on its way', (page) => keepWaiting(page, false), kill],
   ['is on its way', (page) => keepWaiting(page, false), reload],
@@ -136,3 +136,48 @@ for (const [fault, answer] of faults) {
     await expectOneResult(page, () => page.getByRole('button', { name: 'Continue' }).click());
   });
 }
+
+test('a game that began without the server takes nobody back to an old level', async ({ page }) => {
+  const database = openDatabase(process.env['BROWSER_TEST_DATA']!);
+  database.prepare('INSERT INTO game_states VALUES (?, ?, 5, 2, 40, 0)').run(userId, KEY);
+  database.close();
+  await page.route('**/getGameState', (route) => route.abort(), { times: 1 });
+  const sent = page.waitForRequest(SENDING);
+  await playGame(page);
+  expect((await sent).postDataJSON().gameStateData).toMatchObject({ level: 5, sublevel: 2 });
+});
+
+test('a full disk holds back no result; without a connection the user hears of it', async ({
+  page,
+}) => {
+  await page.evaluate(() => {
+    const { put } = IDBObjectStore.prototype;
+    IDBObjectStore.prototype.put = function (...document) {
+      const request = put.apply(this, document);
+      if (JSON.stringify(document).includes('trainingTaskResult')) this.transaction.abort();
+      return request;
+    };
+  });
+  await page.route(SENDING, (route) => route.abort(), { times: 1 });
+  await playGame(page);
+  await expect(page.getByText('no room for your result')).toBeVisible();
+  await page.getByRole('button', { name: 'OK' }).click();
+
+  await expectOneResult(page, () => page.getByRole('button', { name: 'Continue' }).click());
+});
+
+test('a lost script of the store signs nobody out', async ({ page }) => {
+  let isLost = false;
+  await page.route('**/chunk-*.js', async (route) => {
+    const answer = await route.fetch();
+    if (isLost || !(await answer.text()).includes('pouch'))
+      return route.fulfill({ response: answer });
+    isLost = true;
+    return route.abort();
+  });
+  await page.reload();
+  await expect(page).toHaveURL(/home/);
+  await page.getByRole('link', { name: 'Gym' }).click();
+  await expect(page).toHaveURL(/gym/);
+  expect(isLost).toBe(true);
+});

@@ -1,36 +1,10 @@
 import { type Frame, type Page, expect, test } from '@playwright/test';
+import { playSamples, signInAsNewUser } from './app';
 
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).click();
 
-/** The samples are short and always the same, so they play the parts of games and tests. */
-async function playSamples(page: Page) {
-  await page.route(/\/(training|assessment)\/[A-Z]\w+[./]/, (route) => {
-    const url = route
-      .request()
-      .url()
-      .replace(/training\/\w+/, 'training/SAMPLE_TASK')
-      .replace(/assessment\/\w+/, 'training/SAMPLE_CLASSIC');
-    return route.continue({ url });
-  });
-}
-
-/** Opens the gym as somebody who has played nothing yet. */
-test.beforeEach(async ({ page }, { testId }) => {
-  const account = { emailId: `kim-${testId}-${Date.now()}@example.com`, password: 'Tulip-123' };
-  const api = '/solvaro-shopify-api/user';
-  const answer = await page.request.post(api, { data: { ...account, dob: '1980-03-05' } });
-  const { accessToken } = await answer.json();
-  // Otherwise the tour for new users lies over the home screen.
-  await page.request.post(`${api}-configuration`, {
-    headers: { Authorization: `Bearer ${accessToken}` },
-    data: { configuration: { USER_CREATED_IN_SPA: true } },
-  });
-
-  await page.goto('/');
-  await press(page, 'Sign in');
-  await page.getByLabel('Email').fill(account.emailId);
-  await page.getByLabel('Password', { exact: true }).fill(account.password);
-  await page.keyboard.press('Enter');
+test.beforeEach(async ({ page }) => {
+  await signInAsNewUser(page);
   await page.getByRole('link', { name: 'Gym' }).click();
 });
 
@@ -77,7 +51,10 @@ test('a training session leads through two games and a test to a new score', asy
     await press(page, 'Continue');
   }
   const frame = await startTask(page, 'THE_LETTERS');
-  await press(page, 'Next');
+  // Without a mouse: the message has the focus, and then the test.
+  await expect(page.getByRole('button', { name: 'Next' })).toBeFocused();
+  await page.keyboard.press('Enter');
+  await expect(page.locator('#taskFrame')).toBeFocused();
   await tapDiscs(frame, 'THE_LETTERS');
 
   await expect(figure(page)).toBeVisible();

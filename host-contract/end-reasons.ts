@@ -1,6 +1,6 @@
 /** Why a task of the framework ends, or asks the host to end it. */
 export const FINISH_REASONS = {
-  /** The user left the task: nothing is recorded. */
+  /** The user left the task. The host keeps the result all the same. */
   SKIP_TASK: 'SKIP_TASK',
   /** The player went past the last sublevel of the last level. */
   GAME_FINISHED: 'GAME_FINISHED',

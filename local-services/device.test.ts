@@ -51,6 +51,7 @@ it('keeps files as a phone does, and gives them addresses', async () => {
 it('carries only the scripts of tasks that are downloaded', async () => {
   const { ask, fileOfSite } = await startDevice();
   fileOfSite('assets/tasks/training/SNAKE/js/Task.min.js');
+  fileOfSite('assets/tasksCode/training/SNAKE/js/Task.min.js');
   fileOfSite('assets/tasks/training/MAHJONG/js/Task.min.js');
   const isShipped = async (path: string) =>
     (await ask('exists', { directory: 'application', path: `www/assets/${path}` })) === 'true';
@@ -63,7 +64,7 @@ it('carries only the scripts of tasks that are downloaded', async () => {
   expect(await ask('write', file, 'text')).toBe('No directory');
 });
 
-it('runs the two commands that unpack an archive, below its own folder only', async () => {
+it('runs the commands that unpack an archive, below its own folder only', async () => {
   const { ask } = await startDevice();
   const folder = temporaryFolder();
   writeFileSync(join(folder, 'one.txt'), 'one');
@@ -75,6 +76,10 @@ it('runs the two commands that unpack an archive, below its own folder only', as
   expect(await run(`tar -tf "${cache}GAME.1.tar"`)).toEqual({
     exitStatus: 0,
     output: './one.txt\n',
+  });
+  expect(await run(`tail -c 512 "${cache}GAME.1.tar" | tr -d '\\0' | wc -c`)).toEqual({
+    exitStatus: 0,
+    output: '0\n',
   });
   const unpack = `mkdir -p "${cache}new/GAME" ; tar -voxf "${cache}GAME.1.tar" -C "${cache}new/GAME"`;
   expect(await run(unpack)).toMatchObject({ exitStatus: 0 });

@@ -4,7 +4,7 @@ import { execFile } from 'node:child_process';
 import { mkdirSync } from 'node:fs';
 import * as fs from 'node:fs/promises';
 import { join, resolve, sep } from 'node:path';
-import { taskWithKey } from '../app/tasks/catalogue/catalogue';
+import { isOnPhones } from '../tools/site/phone-package';
 import { type Context, Refusal } from './context';
 import { sampleFor } from './samples';
 
@@ -101,18 +101,16 @@ class DeviceFiles {
     return inside(base, resolve(base, path));
   }
 
-  /** The app as it is installed: of some tasks it carries only the scripts. */
+  /** The app as it is installed: what of the site goes into the package for phones. */
   private shippedPlaceOf(path: string): string {
-    const [, folder, kind, key = ''] =
-      /^www\/assets\/(tasks|tasksCode)\/(\w+)\/(\w+)/.exec(path) ?? [];
+    const sitePath = path.replace(/^www\//, '');
+    const [, kind, key = ''] = /^assets\/tasks\/(\w+)\/(\w+)/.exec(sitePath) ?? [];
     const sample = sampleFor(this.siteDir, kind, key);
     if (sample) return join(this.siteDir, 'assets/tasks/training', sample);
 
-    const hasScriptsOnly = taskWithKey(key)?.files === 'scripts';
-    if (folder && hasScriptsOnly !== (folder === 'tasksCode')) {
-      throw Object.assign(new Error(`${kind}/${key} isn't there`), { code: 'ENOENT' });
+    if (!isOnPhones(sitePath)) {
+      throw Object.assign(new Error(`${path} isn't there`), { code: 'ENOENT' });
     }
-    const sitePath = path.replace(/^www\//, '').replace('assets/tasksCode/', 'assets/tasks/');
     return inside(this.siteDir, resolve(this.siteDir, sitePath));
   }
 
@@ -120,6 +118,12 @@ class DeviceFiles {
   private async runCommand(commandLine: string): Promise<{ exitStatus: number; output: string }> {
     const list = /^tar -tf "([^"]+)"$/.exec(commandLine);
     if (list) return tar('-tf', this.nativePlace(list[1]));
+
+    const ending = /^tail -c 512 "([^"]+)" \| tr -d '\\0' \| wc -c$/.exec(commandLine);
+    if (ending) {
+      const lastBlock = (await fs.readFile(this.nativePlace(ending[1]))).subarray(-512);
+      return { exitStatus: 0, output: `${lastBlock.filter((byte) => byte !== 0).length}\n` };
+    }
 
     const unpack = /^mkdir -p "([^"]+)" ; tar -voxf "([^"]+)" -C "([^"]+)"$/.exec(commandLine);
     if (!unpack) return { exitStatus: 127, output: `${commandLine}: not found` };

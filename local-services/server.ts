@@ -9,13 +9,14 @@ import { platformServices } from './platform';
 import { scoringServer } from './scoring';
 import { site } from './site';
 import { storefront } from './storefront';
+import { type BuildTask, waitForTasks } from './task-builds';
 
 const maximumBodyBytes = 8 * 1024 * 1024;
 
 /** All services and the site on one address, ready to listen. */
 export async function createServer(
   options: Options,
-  print: Context['print'] = console.log,
+  { print = console.log, buildTask }: { print?: Context['print']; buildTask?: BuildTask } = {},
 ): Promise<FastifyInstance> {
   const store = openDatabase(options.dataDir);
   const context: Context = { options, store, print };
@@ -25,6 +26,7 @@ export async function createServer(
   server.addHook('onClose', async () => store.close());
   allowOtherOrigins(server);
   faults(server, options);
+  if (buildTask) waitForTasks(server, buildTask);
   acceptEmptyBodies(server);
   reportErrors(server, print);
 

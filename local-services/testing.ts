@@ -7,6 +7,7 @@ import { onTestFinished } from 'vitest';
 import { scoringServerTokenKey } from '../settings/development-keys';
 import { Options, readOptions } from './options';
 import { createServer } from './server';
+import type { BuildTask } from './task-builds';
 
 /** A folder that goes with the test. */
 export function temporaryFolder(): string {
@@ -16,7 +17,7 @@ export function temporaryFolder(): string {
 }
 
 /** The services without a port, with a way to talk to them as the app does. */
-export async function startServices(changes: Partial<Options> = {}) {
+export async function startServices(changes: Partial<Options> = {}, buildTask?: BuildTask) {
   const folder = temporaryFolder();
   const options = {
     ...readOptions({}),
@@ -26,7 +27,7 @@ export async function startServices(changes: Partial<Options> = {}) {
     ...changes,
   };
   const lines: string[] = [];
-  const server = await createServer(options, (line) => lines.push(line));
+  const server = await createServer(options, { print: (line) => lines.push(line), buildTask });
   onTestFinished(() => server.close());
 
   const ask = async (

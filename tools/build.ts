@@ -5,11 +5,15 @@ import { checkProductionSettings } from '../settings/check';
 import { giveUp, project, run } from './prepare.mjs';
 import { contentHash, filesUnder } from './site/files';
 import { BuildReport, printFirstLoad } from './site/first-load';
+import { writePhonePackage } from './site/phone-package';
 import { copyAssets, writeDrawnPictures, writeTaskIcons } from './site/pictures';
 import { writeTexts } from './site/texts';
+import { publishFramePage } from './tasks/frame-page';
 
 // Builds what is out of date into dist/site: npx tsx tools/build.ts
-// With --production: the site to publish, with settings/production.ts, into dist/production/browser.
+// With --without-tasks: only what the app needs to start.
+// With --production: the site to publish, with settings/production.ts, into dist/production/browser, and what the
+// phone apps take in, into dist/production/phone.
 // With --sample-settings: the same where there are no settings yet, to see that it can be built.
 process.chdir(project);
 
@@ -27,14 +31,6 @@ interface Step {
 
 const steps: Step[] = [
   {
-    what: 'tasks',
-    madeFrom: [
-      ...['tasks', 'task-framework', 'task-loader', 'host-contract', 'e2e', 'tools'],
-      'app/tasks/catalogue/task-table.ts',
-    ],
-    make: () => build(['tsx', 'tools/tasks/build.ts', ...(isProduction ? ['--production'] : [])]),
-  },
-  {
     what: 'app',
     madeFrom: ['app', 'host-contract', 'settings', 'angular.json', 'tsconfig.json'],
     make: buildApp,
@@ -50,7 +46,22 @@ const steps: Step[] = [
       await writeTaskIcons(site);
     },
   },
+  {
+    what: 'page for tasks',
+    madeFrom: ['task-loader', 'host-contract', 'tools/engine', 'tools/tasks'],
+    make: () => publishFramePage(isProduction),
+  },
 ];
+if (!process.argv.includes('--without-tasks')) {
+  steps.push({
+    what: 'tasks',
+    madeFrom: [
+      ...['tasks', 'task-framework', 'task-loader', 'host-contract', 'e2e', 'tools'],
+      'app/tasks/catalogue/task-table.ts',
+    ],
+    make: () => build(['tsx', 'tools/tasks/build.ts', ...(isProduction ? ['--production'] : [])]),
+  });
+}
 
 function build(command: string[], options = {}) {
   if (!run(command, options)) throw new Error(`"${command.join(' ')}" failed.`);
@@ -111,6 +122,7 @@ try {
     mkdirSync(dirname(stampFile), { recursive: true });
     writeFileSync(stampFile, JSON.stringify(built));
   }
+  if (isProduction) writePhonePackage(site, 'dist/production/phone');
 } catch (error) {
   giveUp(error instanceof Error ? error.message : String(error));
 }

@@ -2,7 +2,11 @@ import { existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 import { giveUp, run } from './prepare.mjs';
 
-const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
+// The first one has no windows to draw, and starts in half the time.
+const names = [
+  'chromium-headless-shell',
+  ...['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'],
+];
 
 /** The browser of this machine, or nothing: then Playwright looks for its own. */
 export function findChromium() {
@@ -18,7 +22,7 @@ export function ensureChromium() {
   const fromDebian = isRoot && existsSync('/usr/bin/apt-get');
   const options = { environment: { DEBIAN_FRONTEND: 'noninteractive' }, isQuiet: true };
   if (fromDebian && run(['apt-get', 'update', '-q'], options)) {
-    if (run(['apt-get', 'install', '-qy', 'chromium'], options)) return;
+    if (run(['apt-get', 'install', '-qy', names[0]], options)) return;
   }
   if (!run(['playwright', 'install', 'chromium'])) {
     giveUp('No Chromium could be installed. Install one and name it in CHROMIUM_PATH.');

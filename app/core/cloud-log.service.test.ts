@@ -39,6 +39,23 @@ it('sends a long text in numbered pieces', () => {
   expect(lines).toEqual([`u7: Web [ERROR] [1] ${'a'.repeat(2000)}`, 'u7: Web [ERROR] [2] b']);
 });
 
+it('sends long texts to their end, though a browser keeps only 64 KiB alive beyond the page', () => {
+  let keptAlive = 0;
+  vi.stubGlobal('fetch', async (_url: string, { body, keepalive }: RequestInit) => {
+    const { size } = new Blob([body as string]);
+    if (keepalive && (keptAlive += size) > 64 * 1024) throw new TypeError('Failed to fetch');
+    lines.push(JSON.parse(body as string).line);
+    return new Promise(() => undefined);
+  });
+  const log = startLog();
+  log.setUserId('7');
+  log.logMessage('short');
+  log.logError('€'.repeat(100_000));
+
+  expect(keptAlive).toBeGreaterThan(0);
+  expect(lines).toHaveLength(51);
+});
+
 it('takes any value without throwing', () => {
   const log = startLog();
   log.setUserId('7');

@@ -7,6 +7,8 @@ type Level = 'JOURNEY' | 'LOG' | 'WARNING' | 'ERROR' | 'DEBUG';
 const longestText = 2000;
 /** Browsers allow few requests at a time: a silent log server must not hold them all. */
 const answerLimitMs = 10_000;
+/** Browsers refuse more than 64 KiB of requests that may outlive the page, and vendors' scripts send some, too. */
+const mostBytesToOutlivePage = 32 * 1024;
 const platformMarks = { ios: 'iOS', android: 'Android', browser: 'Web' };
 
 /**
@@ -17,6 +19,7 @@ const platformMarks = { ios: 'iOS', android: 'Android', browser: 'Web' };
 export class CloudLogService {
   private readonly settings = inject(SETTINGS);
   private userId?: string;
+  private bytesToOutlivePage = 0;
 
   /** Without a user nothing is sent, and nothing is kept for later. */
   setUserId(userId: string): void {
@@ -48,23 +51,28 @@ export class CloudLogService {
 
     const start = `u${this.userId}: ${platformMarks[nativeBridge().platformId]} [${level}]`;
     const text = toText(value);
-    if (text.length <= longestText) return this.send(`${start} ${text}`);
+    if (text.length <= longestText) return void this.send(`${start} ${text}`);
 
     for (let i = 0; i * longestText < text.length; i++) {
       const piece = text.slice(i * longestText, (i + 1) * longestText);
-      this.send(`${start} [${i + 1}] ${piece}`);
+      void this.send(`${start} [${i + 1}] ${piece}`);
     }
   }
 
-  private send(line: string): void {
+  private async send(line: string): Promise<void> {
+    const body = JSON.stringify({ token: this.settings.cloudLogToken, line });
+    const { size } = new Blob([body]);
+    const keepalive = this.bytesToOutlivePage + size <= mostBytesToOutlivePage;
+    if (keepalive) this.bytesToOutlivePage += size;
     // Plain text needs no preflight from a page of another origin.
-    fetch(this.settings.cloudLogUrl, {
+    await fetch(this.settings.cloudLogUrl, {
       method: 'POST',
       headers: { 'Content-Type': 'text/plain' },
-      body: JSON.stringify({ token: this.settings.cloudLogToken, line }),
-      keepalive: true,
+      body,
+      keepalive,
       signal: AbortSignal.timeout(answerLimitMs),
     }).catch(() => undefined);
+    if (keepalive) this.bytesToOutlivePage -= size;
   }
 }
 

@@ -24,3 +24,12 @@ export function removeLocal(key: string): void {
     // Nothing was kept, then.
   }
 }
+
+/** The names of all entries that begin so. */
+export function localKeys(prefix: string): string[] {
+  try {
+    return Object.keys(localStorage).filter((key) => key.startsWith(prefix));
+  } catch {
+    return [];
+  }
+}

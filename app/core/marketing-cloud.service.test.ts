@@ -47,7 +47,8 @@ function startWith({
     [
       NOTIFICATION_STORE,
       {
-        storeNotification: async (record: NotificationRecord) => void stored.push(record),
+        storeNotification: async (record: NotificationRecord) =>
+          record.title !== 'Refused' && stored.push(record) > 0,
         markNotificationAsHandled: async (record: NotificationRecord) =>
           void (record.hasBeenHandled = true),
       },
@@ -127,8 +128,9 @@ it.each([
 
 it('moves the messages that the device has kept, once for two callers', async () => {
   const removeStoredNotifications = vi.fn(async () => undefined);
+  const refused = { values: { _r: 'm2', title: 'Refused' } };
   const utility = {
-    storedNotifications: async () => [payload, 'noise'],
+    storedNotifications: async () => [payload, refused, 'noise'],
     removeStoredNotifications,
   };
   const { service, stored } = startWith({ utility });

@@ -144,13 +144,14 @@ export class MarketingCloudService {
     const { utility } = nativeBridge();
     if (!utility) return;
 
-    const payloads = await utility.storedNotifications();
-    for (const payload of payloads) {
+    const filed: unknown[] = [];
+    for (const payload of await utility.storedNotifications()) {
       const values = valuesOf(payload);
-      if (values) await this.store.storeNotification(toRecord(payload as object, values));
+      const record = values && toRecord(payload as object, values);
+      if (!record || (await this.store.storeNotification(record))) filed.push(payload);
     }
     // Left there, the next user of the device would get them.
-    await utility.removeStoredNotifications(payloads);
+    await utility.removeStoredNotifications(filed);
   }
 }
 

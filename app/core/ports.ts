@@ -21,7 +21,8 @@ export interface UserAccountPort {
 
 export interface NotificationStorePort {
   getNotifications(): Promise<NotificationRecord[]>;
-  storeNotification(record: NotificationRecord): Promise<void>;
+  /** False when the device has no room for it. */
+  storeNotification(record: NotificationRecord): Promise<boolean>;
   markNotificationAsHandled(record: NotificationRecord): Promise<void>;
 }
 
@@ -58,7 +59,7 @@ export const NOTIFICATION_STORE = new InjectionToken<NotificationStorePort>('not
   providedIn: 'root',
   factory: () => ({
     getNotifications: async () => [],
-    storeNotification: async () => undefined,
+    storeNotification: async () => false,
     markNotificationAsHandled: async () => undefined,
   }),
 });

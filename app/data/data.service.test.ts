@@ -1,5 +1,14 @@
 import { TestBed } from '@angular/core/testing';
-import { BehaviorSubject, firstValueFrom, Observable, of, take, throwError, toArray } from 'rxjs';
+import {
+  BehaviorSubject,
+  firstValueFrom,
+  Observable,
+  of,
+  Subject,
+  take,
+  throwError,
+  toArray,
+} from 'rxjs';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { MobileDeviceService } from '../core/device/mobile-device.service';
 import { AssessmentType, TrainingSessionType } from '../core/model/programmes';
@@ -10,7 +19,9 @@ import { CachedCopy } from './cached-copies';
 import { DataService } from './data.service';
 import { isTaskDateLocked } from './date-locks';
 import { EngineService } from './engine.service';
+import { GameStates } from './game-states';
 import { LocalDatabaseService } from './local-database.service';
+import { PendingTrainingResult } from './pending-results';
 import { UserSessionService } from './user-session.service';
 
 const offline = () => throwError(() => ({ status: 598 }));
@@ -36,7 +47,8 @@ class DatabaseDouble {
   deleteCopy = async (id: string) => void this.copies.delete(id);
   getStoredAssessmentResults = async () => this.results;
   getNewestTrainingTaskResult = async () => this.newestGame;
-  getPartialAssessmentResultsAndDeleteThem = () => this.partial;
+  getPartialAssessmentResultsAndDeleteThem = async () => this.partial;
+  updateItem = async () => undefined;
 }
 
 let database: DatabaseDouble;
@@ -128,19 +140,55 @@ it('draws a valid training session when the server names an impossible one', asy
 });
 
 describe('the state of a game', () => {
+  const waiting = {
+    taskKey: 'SNAKE',
+    level: 3,
+    sublevel: 1,
+    score: 8,
+    timestamp: '05/03/2026 10:00:00',
+    $timestamp: '2026-03-05T10:00:00.000Z',
+    isStartConfirmed: true,
+  };
+  const later = '06/03/2026 10:00:00';
+  const earlier = '04/03/2026 10:00:00';
+
   it.each([
-    { knows: 'a later game', gameDate: '06/03/2026 10:00:00', levels: [3, 5] },
-    { knows: 'no game', gameDate: '01/01/1970 00:00:00', levels: [3, 3] },
-  ])('comes from this device first; the server $knows', async ({ gameDate, levels }) => {
-    database.newestGame = {
-      level: 3,
-      timestamp: '05/03/2026 10:00:00',
-      $timestamp: '2026-03-05T10:00:00.000Z',
-    };
-    const answer = new TrainingTaskState('SNAKE', 5, 2, 40, gameDate);
+    { knows: 'a later game', gameDate: later, isStartConfirmed: true, levels: [3, 5] },
+    { knows: 'an earlier game', gameDate: earlier, isStartConfirmed: true, levels: [3, 3] },
+    { knows: 'more than the guess', gameDate: earlier, isStartConfirmed: false, levels: [3, 5] },
+  ])('comes from this device first; the server knows $knows', async (row) => {
+    database.newestGame = { ...waiting, isStartConfirmed: row.isStartConfirmed };
+    const answer = new TrainingTaskState('SNAKE', 5, 2, 40, row.gameDate);
     engine['getTrainingTaskState'].mockReturnValue(of(answer));
-    const states = data.getTrainingTaskStateWithKey('SNAKE').pipe(take(2), toArray());
-    expect((await firstValueFrom(states)).map(([, state]) => state.level)).toEqual(levels);
+    const values = data.getTrainingTaskStateWithKey('SNAKE').pipe(take(2), toArray());
+    const states = (await firstValueFrom(values)).map(([, state]) => state);
+    expect(states.map(({ level }) => level)).toEqual(row.levels);
+    expect(states.map(({ isConfirmed }) => isConfirmed)).toEqual([false, true]);
+  });
+
+  it('is that of the last accepted result, whatever the server said before', async () => {
+    const server = new Subject<TrainingTaskState>();
+    engine['getTrainingTaskState'].mockReturnValue(server);
+    const levels: number[] = [];
+    data.getTrainingTaskStateWithKey('SNAKE').subscribe(([, state]) => levels.push(state.level));
+    await vi.waitFor(() => expect(server.observed).toBe(true));
+    await new Promise((resolve) => setTimeout(resolve, 2)); // Times are told in milliseconds.
+    await TestBed.inject(GameStates).rememberAccepted(waiting as PendingTrainingResult);
+    server.next(new TrainingTaskState('SNAKE', 2));
+
+    await vi.waitFor(() => expect(levels).toEqual([1, 3]));
+  });
+
+  it.each([
+    { known: [5, 0], isStartConfirmed: false, sent: [5, 0] },
+    { known: [2, 4], isStartConfirmed: false, sent: [3, 1] },
+    { known: [5, 0], isStartConfirmed: true, sent: [3, 1] },
+  ])('$known becomes $sent by a result at 3.1, start known: $isStartConfirmed', async (row) => {
+    const [level, sublevel] = row.known;
+    engine['getTrainingTaskState'].mockReturnValue(of({ level, sublevel }));
+    const result = { ...waiting, isStartConfirmed: row.isStartConfirmed } as PendingTrainingResult;
+    await TestBed.inject(GameStates).confirmLevel(result);
+    expect([result.level, result.sublevel]).toEqual(row.sent);
   });
 
   it('does not reach the next user', async () => {

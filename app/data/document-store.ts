@@ -11,6 +11,9 @@ type Database = PouchDB.Database<object>;
 /** Some browsers never answer a request to open a database. */
 const openingLimitMs = 10_000;
 
+/** Between two attempts to load the library's script. */
+const longestPauseMs = 2000;
+
 /** The document database of this device: the only file that knows the library behind it. */
 export class DocumentStore {
   /** True when the device gives no room: everything is gone with the page. */
@@ -20,9 +23,12 @@ export class DocumentStore {
 
   constructor(private readonly name = 'quorvane') {}
 
-  /** Ends in a usable store, whatever the device says. Every operation does it by itself. */
+  /**
+   * Ends in a usable store, whatever the device says, and fails only without the library's script. Every
+   * operation does it by itself.
+   */
   async open(): Promise<void> {
-    await (this.database ??= this.openSomeStore());
+    await this.opened();
   }
 
   async get<T extends StoredDocument>(id: string): Promise<T | undefined> {
@@ -87,7 +93,7 @@ export class DocumentStore {
   }
 
   private async run<T>(operation: (database: Database) => Promise<T>): Promise<T> {
-    const opened = (this.database ??= this.openSomeStore());
+    const opened = this.opened();
     const database = await opened;
     try {
       return await operation(database);
@@ -102,16 +108,26 @@ export class DocumentStore {
       reopened.catch(() => (this.database = opened)); // The next operation tries again.
       this.database = reopened;
     }
-    return operation(await this.database);
+    return operation(await this.opened());
+  }
+
+  private opened(): Promise<Database> {
+    if (this.database) return this.database;
+
+    const opening = this.openSomeStore();
+    opening.catch(() => (this.database = undefined)); // The next operation tries again.
+    return (this.database = opening);
   }
 
   private async openSomeStore(): Promise<Database> {
+    await loadLibrary(); // A script that is missing says nothing about the room on the device.
     try {
       return await openPersistent(this.name);
     } catch (error) {
       console.warn('No room for documents on this device, keeping them in memory:', error);
+      const database = await openInMemory(this.name);
       this.isInMemory = true;
-      return openInMemory(this.name);
+      return database;
     }
   }
 }
@@ -139,8 +155,15 @@ function isConnectionClosed(error: unknown): boolean {
   return name === 'InvalidStateError' || message === 'database is closed';
 }
 
-async function loadLibrary(): Promise<typeof PouchDb> {
-  return (await import('pouchdb-browser')).default;
+/** Without it nobody is signed in, so it is asked for again before the app goes on. */
+async function loadLibrary(pauseMs = 500): Promise<typeof PouchDb> {
+  try {
+    return (await import('pouchdb-browser')).default;
+  } catch (error) {
+    if (pauseMs > longestPauseMs) throw error;
+  }
+  await new Promise((resolve) => setTimeout(resolve, pauseMs));
+  return loadLibrary(2 * pauseMs);
 }
 
 async function openPersistent(name: string): Promise<Database> {

@@ -88,6 +88,11 @@ it('counts an answer with an error as refused, and logs no token', async () => {
   );
 });
 
+it.each(['', 'true', '"ok"'])('takes no "%s" with status 200 for a saved result', async (body) => {
+  start({ saveUserDistressTime: () => ({ body }) });
+  await expect(firstValueFrom(engine.addTimeSpentInSpa(5))).rejects.toMatchObject({ status: 200 });
+});
+
 it.each([
   { answer: { steps: [{ taskKey: 'THE_BALL', finished: true }] }, isRead: true },
   { answer: {}, isRead: false },

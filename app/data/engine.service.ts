@@ -217,8 +217,13 @@ export class EngineService {
     };
   }
 
+  /** The server always answers with a record. Nothing, or a mere "ok", comes from a proxy in between. */
   private save(path: string, body: object, lines: LogLines): Observable<true> {
-    return this.post(path, body, () => true as const, lines);
+    const accept = (answer: unknown) => {
+      if (typeof answer !== 'object' || answer === null) throw unexpectedAnswer();
+      return true as const;
+    };
+    return this.post(path, body, accept, lines);
   }
 
   private read<A, T>(

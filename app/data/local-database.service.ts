@@ -30,8 +30,8 @@ export class LocalDatabaseService {
 
   readonly timeInSpaSynced$ = this.relaxation.timeInSpaSynced$;
 
-  storeAssessmentResults(results: AssessmentTaskResults): void {
-    this.results.storeAssessmentResults(results);
+  storeAssessmentResults(results: AssessmentTaskResults): string {
+    return this.results.storeAssessmentResults(results);
   }
 
   storeAssessmentRawResults(chunk: AssessmentTaskRawResults): void {
@@ -58,6 +58,10 @@ export class LocalDatabaseService {
     return this.results.getNonSyncedTrainingTaskResults(taskKey);
   }
 
+  updateItem(document: StoredDocument) {
+    return this.results.updateItem(document);
+  }
+
   markItemAsSynced(document: StoredDocument) {
     return this.results.markItemAsSynced(document);
   }
@@ -70,6 +74,10 @@ export class LocalDatabaseService {
     return this.results.releaseItemsBeingSynced();
   }
 
+  hasUnstoredResults() {
+    return this.results.hasUnstoredResults();
+  }
+
   getStoredAssessmentResults(associatedKey: string) {
     return this.results.getStoredAssessmentResults(associatedKey);
   }
@@ -78,7 +86,10 @@ export class LocalDatabaseService {
     return this.results.getNewestTrainingTaskResult(taskKey);
   }
 
-  storePartialAssessmentResult(results: AssessmentTaskResults, rawResults?: unknown): void {
+  storePartialAssessmentResult(
+    results: AssessmentTaskResults,
+    rawResults?: AssessmentTaskRawResults,
+  ): void {
     this.results.storePartialAssessmentResult(results, rawResults);
   }
 

@@ -25,7 +25,7 @@ it('files a message once and keeps it as read', async () => {
   await inbox.markNotificationAsHandled(stored);
   await inbox.markNotificationAsHandled(stored);
 
-  await inbox.storeNotification(message('Again', 'a'));
+  expect(await inbox.storeNotification(message('Again', 'a'))).toBe(true);
 
   expect(await inbox.getNotifications()).toMatchObject([{ title: 'First', hasBeenHandled: true }]);
   expect(reportError).not.toHaveBeenCalled();
@@ -37,6 +37,12 @@ it('marks a message that was not read from the store', async () => {
   await inbox.markNotificationAsHandled(message('Never stored', 'b'));
 
   expect(await inbox.getNotifications()).toMatchObject([{ messageId: 'a', hasBeenHandled: true }]);
+});
+
+it('tells of a message that it could not file', async () => {
+  vi.spyOn(DocumentStore.prototype, 'put').mockRejectedValueOnce(new Error('disk full'));
+  expect(await inbox.storeNotification(message('First', 'a'))).toBe(false);
+  expect(reportError).toHaveBeenCalledOnce();
 });
 
 it('refuses a message that says nothing', async () => {

@@ -16,16 +16,21 @@ export class NotificationsStore {
     return documents.map(NotificationRecord.initFromDeserializedObject);
   }
 
-  /** Files a message once: one that is there already stays as it is. */
-  async storeNotification(record: NotificationRecord): Promise<void> {
+  /**
+   * Files a message once: one that is there already stays as it is. Answers false when the store refuses
+   * it, so that whoever has it keeps it.
+   */
+  async storeNotification(record: NotificationRecord): Promise<boolean> {
     if (!record.title && !record.body) {
       this.reportError(`EMPTY notification: ${JSON.stringify(record)}`);
-      return;
+      return true;
     }
     try {
       await this.store.put({ ...record, _id: this.idOf(record.messageId), _rev: undefined });
+      return true;
     } catch (error) {
       if (!isConflict(error)) this.reportFailure(error);
+      return isConflict(error);
     }
   }
 

@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { localKeys } from '../core/local-storage';
 import { SessionType } from '../tasks/records/session-type';
 import { AssessmentTaskRawResults } from '../tasks/records/assessment-task-raw-results';
 import { AssessmentTaskResults } from '../tasks/records/assessment-task-results';
@@ -39,12 +40,14 @@ function gameResult(taskKey: string, level = 1) {
 
 const keysOf = (list: { taskKey: string }[]) => list.map(({ taskKey }) => taskKey).sort();
 
-beforeEach(() => {
+beforeEach(async () => {
   vi.spyOn(console, 'warn').mockImplementation(() => undefined);
   reportError.mockClear();
   localStorage.clear();
   userId = '7';
   store = new DocumentStore(`results-${Math.random()}`);
+  await store.open();
+  store.isInMemory = false; // It plays one that outlives its pages.
   results = openPage();
 });
 
@@ -100,35 +103,58 @@ describe('sending', () => {
   });
 });
 
-describe('a store that refuses a write', () => {
-  const refuse = () => vi.spyOn(store, 'put').mockRejectedValueOnce(new Error('disk full'));
+describe('a result that the store has not taken', () => {
+  const sent = async () => keysOf(await results.getNonSyncedTrainingTaskResults());
 
-  it('is asked once more by the next fetch', async () => {
-    refuse();
-    results.storeTrainingTaskResult(gameResult('SNAKE'));
+  it('because the page was closed at once is found by the next start', async () => {
+    const open = () => new Promise<void>(() => undefined);
+    const closedTooSoon = new PendingResults({ open } as DocumentStore, () => userId, reportError);
+    closedTooSoon.storeTrainingTaskResult(gameResult('SNAKE'));
 
-    expect(keysOf(await results.getNonSyncedTrainingTaskResults())).toEqual(['SNAKE']);
-    expect(reportError).toHaveBeenCalledOnce();
+    results = openPage();
+    expect(await sent()).toEqual(['SNAKE']);
+    expect(await results.hasUnstoredResults()).toBe(false);
+    expect(localKeys('journal')).toEqual([]);
   });
 
-  it('fails the fetch when it refuses again, and loses nothing', async () => {
-    refuse();
-    refuse();
+  it('goes out all the same, from one page to the next, until the server accepts it', async () => {
+    vi.spyOn(store, 'put').mockRejectedValue(new Error('disk full'));
     results.storeTrainingTaskResult(gameResult('SNAKE'));
+    expect(await results.hasUnstoredResults()).toBe(true);
+    const [refused] = await results.getNonSyncedTrainingTaskResults();
+    expect(await sent()).toEqual([]);
+    await results.markItemAsNotSynced(refused);
 
-    await expect(results.getNonSyncedTrainingTaskResults()).rejects.toThrow('disk full');
-    expect(keysOf(await results.getNonSyncedTrainingTaskResults())).toEqual(['SNAKE']);
+    results = openPage();
+    const [accepted] = await results.getNonSyncedTrainingTaskResults();
+    expect(accepted.taskKey).toBe('SNAKE');
+    await results.markItemAsSynced(accepted);
+    expect(await results.hasUnstoredResults()).toBe(false);
+
+    results = openPage();
+    expect(await sent()).toEqual([]);
   });
 
-  it('leaves every result pending when it fails in the middle of taking them', async () => {
-    results.storeTrainingTaskResult(gameResult('DIGITS'));
+  it('waits in local storage on a device without room for a store', async () => {
+    store.isInMemory = true;
     results.storeTrainingTaskResult(gameResult('SNAKE'));
-    await results.getNewestTrainingTaskResult('SNAKE');
-    refuse();
+    expect(await sent()).toEqual(['SNAKE']);
 
-    await expect(results.getNonSyncedTrainingTaskResults()).rejects.toThrow('disk full');
-    expect(keysOf(await results.getNonSyncedTrainingTaskResults())).toEqual(['DIGITS', 'SNAKE']);
+    store = new DocumentStore(`results-${Math.random()}`);
+    results = openPage();
+    expect(await sent()).toEqual(['SNAKE']);
   });
+});
+
+it('sends what a full disk lets it neither mark nor delete, but only once', async () => {
+  results.storeTrainingTaskResult(gameResult('SNAKE'));
+  await results.getNewestTrainingTaskResult('SNAKE');
+  for (const operation of ['put', 'remove'] as const) {
+    vi.spyOn(store, operation).mockRejectedValue(new Error('disk full'));
+  }
+  const [accepted] = await results.getNonSyncedTrainingTaskResults();
+  await results.markItemAsSynced(accepted);
+  expect(await results.getNonSyncedTrainingTaskResults()).toEqual([]);
 });
 
 it('gives the newest result of exactly one game, on its way or not', async () => {
@@ -147,29 +173,16 @@ it('gives the newest result of exactly one game, on its way or not', async () =>
   expect(await results.getNewestTrainingTaskResult('SNAKE')).toMatchObject({ level: 2 });
 });
 
-describe('the first half of the two-part test', () => {
-  it('comes back with its operations, without the raw results of an older run', () => {
-    const raw = AssessmentTaskRawResults.withRawVariables(
-      'THE_BLUE_SHAPE',
-      [{ id: 'X', value: 1 }],
-      800,
-    );
-    results.storePartialAssessmentResult(testResult('OLD'), raw);
-    expect(results.getPartialAssessmentResultsAndDeleteThem(false)?.[1]?.areValid).toBe(true);
+it('gives back the newest first half of the two-part test with its operations, and once', async () => {
+  const items = [{ id: 'X', value: 1 }];
+  const raw = AssessmentTaskRawResults.withRawVariables('THE_BLUE_SHAPE', items, 800);
+  results.storePartialAssessmentResult(testResult('OLD'));
+  await new Promise((resolve) => setTimeout(resolve, 2)); // Times are told in milliseconds.
+  results.storePartialAssessmentResult(testResult('THE_BLUE_SHAPE'), raw);
 
-    results.storePartialAssessmentResult(testResult('THE_BLUE_SHAPE'));
-    const [half, rawHalf] = results.getPartialAssessmentResultsAndDeleteThem(true) ?? [];
-    half?.appendVariables([{ key: 'ACC_LEFT02A', value: 1 }]);
-
-    expect(half?.areValid).toBe(true);
-    expect(rawHalf).toBeUndefined();
-    expect(results.getPartialAssessmentResultsAndDeleteThem(false)).toBeUndefined();
-  });
-
-  it('counts as absent when local storage holds something else, and is removed', () => {
-    localStorage.setItem('assessmentTaskResults_v1.1_7', '{"taskKey": "THE_');
-
-    expect(results.getPartialAssessmentResultsAndDeleteThem(true)).toBeUndefined();
-    expect(localStorage.length).toBe(0);
-  });
+  results = openPage();
+  const [half, rawHalf] = (await results.getPartialAssessmentResultsAndDeleteThem(true)) ?? [];
+  half?.appendVariables([{ key: 'ACC_LEFT02A', value: 1 }]);
+  expect([half?.areValid, rawHalf?.areValid]).toEqual([true, true]);
+  expect(await results.getPartialAssessmentResultsAndDeleteThem(false)).toBeUndefined();
 });

@@ -1,4 +1,3 @@
-import { readLocal, removeLocal, writeLocal } from '../core/local-storage';
 import { AssessmentTaskRawResults } from '../tasks/records/assessment-task-raw-results';
 import { AssessmentTaskResults } from '../tasks/records/assessment-task-results';
 import { TrainingTaskResult } from '../tasks/records/training-task-result';
@@ -9,7 +8,7 @@ import {
   StoredDocument,
   storeErrorAsJson,
 } from './document-store';
-import { parseJsonRecord } from './json-record';
+import { ResultJournal } from './result-journal';
 import { endOfRange, storageKey, StoredKind } from './storage-keys';
 
 /** Both false: pending. A result that the server has accepted is deleted. */
@@ -25,18 +24,22 @@ export type PendingAssessmentResult = PendingResult<AssessmentTaskResults>;
 export type PendingTrainingResult = PendingResult<TrainingTaskResult> & { $timestamp: string };
 
 type ResultDocument = StoredDocument & SyncFlags;
+type PartialResults = ResultDocument & {
+  results: AssessmentTaskResults;
+  rawResults?: AssessmentTaskRawResults;
+};
 
-interface Write {
-  document: ResultDocument;
-  /** Settles with the error of a failed write and never fails itself. */
-  outcome: Promise<unknown>;
-}
+const pending: SyncFlags = { $isBeingSynced: false, $hasBeenSynced: false };
 
-/** Finished results, kept here until the scoring server has accepted them. */
+/**
+ * Finished results, kept here until the scoring server has accepted them. Each is written into the
+ * journal and taken over by the document store. On a device without room it stays in the journal, and
+ * is handed out from there.
+ */
 export class PendingResults {
-  /** Every write that hasn't succeeded yet, by document id. */
-  private readonly writes = new Map<string, Write>();
-  /** Ids that this page's flushes are sending at the moment. */
+  private readonly journal = new ResultJournal<ResultDocument>();
+  private takingOver = Promise.resolve();
+  /** Ids that this page is sending, or has sent and couldn't delete. */
   private readonly taken = new Set<string>();
   private release?: Promise<void>;
 
@@ -46,12 +49,11 @@ export class PendingResults {
     private readonly reportError: (text: string) => void,
   ) {}
 
-  storeAssessmentResults(results: AssessmentTaskResults): void {
+  /** Answers the id under which the result is stored, as the other two do. */
+  storeAssessmentResults(results: AssessmentTaskResults): string {
     const { associatedKey = '', taskKey } = results;
-    this.storeNew(
-      results,
-      this.key('assessmentTaskResults', associatedKey, now(), taskKey, random()),
-    );
+    const id = this.key('assessmentTaskResults', associatedKey, now(), taskKey, random());
+    return this.storeNew(results, id);
   }
 
   storeAssessmentRawResults(chunk: AssessmentTaskRawResults): void {
@@ -89,21 +91,19 @@ export class PendingResults {
     return this.take((await this.read<PendingTrainingResult>(key)).filter(isPending));
   }
 
-  async markItemAsSynced(document: StoredDocument): Promise<void> {
-    if (!isStored(document)) return;
+  /** Keeps a change of a result that is being sent, so that the server would know a repeat of it. */
+  async updateItem(document: StoredDocument): Promise<void> {
+    if (document._rev) await this.put(document);
+  }
 
-    try {
-      await this.store.remove(document._id, document._rev);
-    } catch (error) {
-      if (!isConflict(error) && !isMissing(error)) this.reportFailedWrite(error);
-    }
-    this.taken.delete(document._id);
+  async markItemAsSynced(document: StoredDocument): Promise<void> {
+    await this.takingOver; // It may be on its way into the store.
+    this.journal.remove(document._id);
+    if (await this.remove(document)) this.taken.delete(document._id);
   }
 
   async markItemAsNotSynced(document: StoredDocument): Promise<void> {
-    if (!isStored(document)) return;
-
-    await this.write(Object.assign(document, { $isBeingSynced: false, $hasBeenSynced: false }));
+    await this.write(Object.assign(document, pending));
     this.taken.delete(document._id);
   }
 
@@ -111,6 +111,12 @@ export class PendingResults {
   releaseItemsBeingSynced(): Promise<void> {
     // A flush right after the start must find them.
     return (this.release = this.releaseStranded());
+  }
+
+  /** Whether there are results that the store has refused: the next start may not find them. */
+  async hasUnstoredResults(): Promise<boolean> {
+    await this.takeOver();
+    return this.journal.documents.length > 0;
   }
 
   /** Results of the assessment itself, those on their way to the server included. */
@@ -127,79 +133,66 @@ export class PendingResults {
       .sort((a, b) => (a.$timestamp < b.$timestamp ? 1 : -1))[0];
   }
 
-  /** Keeps the first half of the two-part test until the second one ends. */
-  storePartialAssessmentResult(results: AssessmentTaskResults, rawResults?: unknown): void {
-    const rawKey = this.key('assessmentTaskRawResults');
-    const isStored = writeLocal(this.key('assessmentTaskResults'), JSON.stringify(results));
-    if (!isStored) this.reportError('Could not store the first half of the test');
-
-    if (rawResults instanceof AssessmentTaskRawResults) {
-      writeLocal(rawKey, JSON.stringify(rawResults));
-    } else {
-      removeLocal(rawKey); // It would be joined to a half that it doesn't belong to.
-    }
+  /** Keeps the first half of the two-part test until the second one ends. The newest one counts. */
+  storePartialAssessmentResult(
+    results: AssessmentTaskResults,
+    rawResults?: AssessmentTaskRawResults,
+  ): void {
+    this.storeNew({ results, rawResults }, this.key('partialAssessmentResults', now(), random()));
   }
 
-  getPartialAssessmentResultsAndDeleteThem(
+  /** A store that can't be read counts as empty. */
+  async getPartialAssessmentResultsAndDeleteThem(
     shouldDelete: boolean,
-  ): [AssessmentTaskResults, AssessmentTaskRawResults | undefined] | undefined {
-    const keys = [this.key('assessmentTaskResults'), this.key('assessmentTaskRawResults')];
-    const [results, rawResults] = keys.map((key) => parseJsonRecord(readLocal(key)));
-    if (shouldDelete) keys.forEach(removeLocal);
-    if (!results) return undefined;
-
-    return [
-      AssessmentTaskResults.initFromDeserializedObject(results as AssessmentTaskResults),
-      rawResults &&
-        AssessmentTaskRawResults.initFromDeserializedObject(rawResults as AssessmentTaskRawResults),
-    ];
+  ): Promise<[AssessmentTaskResults, AssessmentTaskRawResults | undefined] | undefined> {
+    const halves = await this.read<PartialResults>(this.key('partialAssessmentResults', '')).catch(
+      () => [],
+    );
+    if (shouldDelete) await Promise.all(halves.map((half) => this.markItemAsSynced(half)));
+    const { results, rawResults } = halves.at(-1) ?? {};
+    return (
+      results && [
+        AssessmentTaskResults.initFromDeserializedObject(results),
+        rawResults && AssessmentTaskRawResults.initFromDeserializedObject(rawResults),
+      ]
+    );
   }
 
   private key(kind: StoredKind, ...parts: (string | number)[]): string {
     return storageKey(kind, this.userId(), ...parts);
   }
 
-  private storeNew(result: object, _id: string): void {
-    void this.write({ ...result, _id, $isBeingSynced: false, $hasBeenSynced: false });
+  private storeNew(result: object, _id: string): string {
+    void this.write({ ...result, _id, ...pending });
+    return _id;
   }
 
-  /** Never fails: what can't be written is kept, and tried once more by the next fetch. */
-  private async write(document: ResultDocument): Promise<void> {
-    const write = { document, outcome: this.tryToWrite(document) };
-    this.writes.set(document._id, write);
-    await write.outcome;
+  private write(document: ResultDocument): Promise<void> {
+    this.journal.write(document);
+    return this.takeOver();
   }
 
-  private async tryToWrite(document: ResultDocument): Promise<unknown> {
-    try {
-      await this.store.put(document);
-    } catch (error) {
-      // Ids are unique, so a conflict means that the document is stored, or changed by another page.
-      if (!isConflict(error)) {
-        this.reportFailedWrite(error);
-        return error;
-      }
-    }
-    this.writes.delete(document._id);
-    return undefined;
-  }
-
-  private async finishWrites(): Promise<void> {
-    const finish = async (write: Write) => {
-      const first = write.outcome;
-      if (!(await first)) return;
-
-      if (write.outcome === first) write.outcome = this.tryToWrite(write.document);
-      const error = await write.outcome;
-      if (error) throw error;
+  /** Brings the journal into the store, one round after the other. Never fails. */
+  private takeOver(): Promise<void> {
+    const takeOne = async (document: ResultDocument) => {
+      if ((await this.put(document)) !== 'refused') this.journal.remove(document._id);
     };
-    await Promise.all([...this.writes.values()].map(finish));
+    return (this.takingOver = this.takingOver.then(async () => {
+      const hasRoom = await this.store.open().then(
+        () => !this.store.isInMemory,
+        () => false,
+      );
+      if (hasRoom) await Promise.all(this.journal.documents.map(takeOne));
+    }));
   }
 
-  private async read<T extends StoredDocument>(key: string): Promise<T[]> {
+  private async read<T extends ResultDocument>(key: string): Promise<T[]> {
     await this.release;
-    await this.finishWrites();
-    return this.readStored(key);
+    await this.takeOver();
+    const left = this.journal.documents.filter(({ _id }) => _id.startsWith(key)) as T[];
+    const documents = [...(await this.readStored<T>(key)), ...left];
+    const newest = new Map(documents.map((document) => [document._id, document]));
+    return [...newest.values()].sort((a, b) => (a._id < b._id ? -1 : 1));
   }
 
   private readStored<T extends StoredDocument>(key: string): Promise<T[]> {
@@ -220,27 +213,43 @@ export class PendingResults {
     }
   }
 
-  /** Marks the results as being sent; leaves out those that another flush was quicker to take. */
+  /** Marks the results as being sent; leaves out those that another flush or page was quicker to take. */
   private async take<T extends ResultDocument>(results: T[]): Promise<T[]> {
     const free = results.filter(({ _id }) => !this.taken.has(_id));
-    free.forEach(({ _id }) => this.taken.add(_id));
-
-    const outcomes = await Promise.allSettled(
-      free.map((result) => this.store.put(Object.assign(result, { $isBeingSynced: true }))),
-    );
-    const mine = free.filter((_, i) => outcomes[i].status === 'fulfilled');
-    const errors = outcomes.flatMap((o) => (o.status === 'rejected' ? [o.reason] : []));
-    free.filter((result) => !mine.includes(result)).forEach(({ _id }) => this.taken.delete(_id));
-
-    const failure = errors.find((error) => !isConflict(error));
-    if (!failure) return mine;
-
-    await Promise.all(mine.map((result) => this.markItemAsNotSynced(result)));
-    throw failure;
+    const mark = async (result: T) => {
+      this.taken.add(result._id);
+      result.$isBeingSynced = true;
+      // What the store has refused, or refuses to mark, goes out all the same.
+      const isMine = !result._rev || (await this.put(result)) !== 'conflict';
+      if (!isMine) this.taken.delete(result._id);
+      return isMine ? [result] : [];
+    };
+    return (await Promise.all(free.map(mark))).flat();
   }
 
-  private reportFailedWrite(error: unknown): void {
-    this.reportError(`Could not store the result ${storeErrorAsJson(error)}`);
+  /** Ids are unique, so a conflict means that another page has stored or changed the document. */
+  private async put(document: StoredDocument): Promise<'stored' | 'conflict' | 'refused'> {
+    try {
+      await this.store.put(document);
+      return 'stored';
+    } catch (error) {
+      if (isConflict(error)) return 'conflict';
+      this.reportError(`Could not store the result ${storeErrorAsJson(error)}`);
+      return 'refused';
+    }
+  }
+
+  /** False when the store refuses. */
+  private async remove({ _id, _rev }: StoredDocument): Promise<boolean> {
+    try {
+      if (_rev) await this.store.remove(_id, _rev);
+    } catch (error) {
+      if (!isConflict(error) && !isMissing(error)) {
+        this.reportError(`Could not delete the result ${storeErrorAsJson(error)}`);
+        return false;
+      }
+    }
+    return true;
   }
 }
 
@@ -249,10 +258,4 @@ const random = () => String(Math.random());
 
 function isPending({ $isBeingSynced, $hasBeenSynced }: SyncFlags): boolean {
   return !$isBeingSynced && !$hasBeenSynced;
-}
-
-function isStored(document: StoredDocument): document is Required<StoredDocument> {
-  if (document._id && document._rev) return true;
-  console.error('Invalid object! It does not have _id and _rev values.');
-  return false;
 }

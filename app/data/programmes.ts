@@ -97,7 +97,7 @@ export class Programmes {
       }),
       isSoonOutOfDate: results.length > 0,
     });
-    const done = this.taskKeysDoneHere(results);
+    const done = await this.taskKeysDoneHere(results);
     const open = copy.value.taskKeys.filter((key) => !done.has(key));
     return [copy.date, new Assessment(type, entriesOf(open), copy.value.numberOfTasks)];
   }
@@ -158,10 +158,11 @@ export class Programmes {
   }
 
   /** Tests whose results still wait here, or are on their way, are done all the same. */
-  private taskKeysDoneHere(results: PendingAssessmentResult[]): Set<string> {
+  private async taskKeysDoneHere(results: PendingAssessmentResult[]): Promise<Set<string>> {
     const lastEnd = results.findLastIndex(({ isLastTask }) => isLastTask);
     const done = expandTaskKeys(results.slice(lastEnd + 1).map(({ taskKey }) => taskKey));
-    if (this.database.getPartialAssessmentResultsAndDeleteThem(false)) done.push('THE_BLUE_SQUARE');
+    const half = await this.database.getPartialAssessmentResultsAndDeleteThem(false);
+    if (half) done.push('THE_BLUE_SQUARE');
     return new Set(done);
   }
 }

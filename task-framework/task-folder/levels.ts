@@ -3,8 +3,15 @@
  * A task's code imports only the types, so no table goes into its bundle.
  */
 
-export interface Rule<Value = unknown, IsOptional extends boolean = boolean> {
-  readonly kind: 'whole' | 'decimal' | 'flag' | 'text' | 'list' | 'child' | 'children';
+type PlainKind = 'whole' | 'decimal' | 'flag' | 'text' | 'list';
+type Kind = PlainKind | 'child' | 'children';
+
+export interface Rule<
+  Value = unknown,
+  IsOptional extends boolean = boolean,
+  K extends Kind = Kind,
+> {
+  readonly kind: K;
   readonly isOptional: IsOptional;
   readonly least?: number;
   readonly most?: number;
@@ -12,62 +19,74 @@ export interface Rule<Value = unknown, IsOptional extends boolean = boolean> {
   /** The rule for each entry of a list. */
   readonly entry?: Rule;
   /** The attributes of a child element. */
-  readonly fields?: Fields;
+  readonly fields?: PlainFields;
   /** Only for the types: what the table holds and what the game reads. */
   readonly types?: Value;
 }
 
 export type Fields = Readonly<Record<string, Rule>>;
+/** Fields whose values are attributes. A game reads no child elements of a level, nor of another child element. */
+export type PlainFields = Readonly<Record<string, Rule<unknown, boolean, PlainKind>>>;
 
 interface Written<Table, Read = Table> {
   table: Table;
   read: Read;
 }
 
-export const whole = (least = -Infinity, most = Infinity): Rule<Written<number>, false> => ({
+type Plain<Table, Read = Table> = Rule<Written<Table, Read>, false, PlainKind>;
+
+export const whole = (least = -Infinity, most = Infinity): Plain<number> => ({
   kind: 'whole',
   isOptional: false,
   least,
   most,
 });
 
-export const decimal = (least = -Infinity, most = Infinity): Rule<Written<number>, false> => ({
+export const decimal = (least = -Infinity, most = Infinity): Plain<number> => ({
   kind: 'decimal',
   isOptional: false,
   least,
   most,
 });
 
-export const flag = (): Rule<Written<boolean>, false> => ({ kind: 'flag', isOptional: false });
+export const flag = (): Plain<boolean> => ({ kind: 'flag', isOptional: false });
 
 export const text = <const Choice extends string = string>(
   ...choices: Choice[]
-): Rule<Written<Choice>, false> => ({
+): Plain<Choice> => ({
   kind: 'text',
   isOptional: false,
   choices: choices.length > 0 ? choices : undefined,
 });
 
 /** Written with commas, as "13,9": the game reads one text. */
-export const list = <Entry>(
-  entry: Rule<Written<Entry>, false>,
-): Rule<Written<readonly Entry[], string>, false> => ({ kind: 'list', isOptional: false, entry });
+export const list = <Entry>(entry: Plain<Entry>): Plain<readonly Entry[], string> => ({
+  kind: 'list',
+  isOptional: false,
+  entry,
+});
 
 /** A child element with attributes. */
-export const child = <const F extends Fields>(
+export const child = <const F extends PlainFields>(
   fields: F,
-): Rule<Written<PlainRow<F>, ReadRow<F>>, false> => ({ kind: 'child', isOptional: false, fields });
+): Rule<Written<PlainRow<F>, ReadRow<F>>, false, 'child'> => ({
+  kind: 'child',
+  isOptional: false,
+  fields,
+});
 
 /** A row of child elements. The game reads a single one as a record, several as a list. */
-export const children = <const F extends Fields>(
+export const children = <const F extends PlainFields>(
   fields: F,
-): Rule<Written<readonly PlainRow<F>[], ReadRow<F> | ReadRow<F>[]>, false> => ({
+): Rule<Written<readonly PlainRow<F>[], ReadRow<F> | ReadRow<F>[]>, false, 'children'> => ({
   kind: 'children',
   isOptional: false,
   fields,
 });
 
-export const optional = <Value>(rule: Rule<Value, false>): Rule<Value, true> => ({
+export const optional = <Value, K extends Kind>(
+  rule: Rule<Value, false, K>,
+): Rule<Value, true, K> => ({
   ...rule,
   isOptional: true,
 });
@@ -86,10 +105,15 @@ export type PlainRow<F extends Fields> = Flat<
   }
 >;
 
-/** Any value of a level or sublevel may have a second one for phones, named with "_mobile" at the end. */
+/** Any attribute of a level or sublevel may have a second value for phones, named with "_mobile" at the end. */
 export type TableRow<F extends Fields> = Flat<
-  PlainRow<F> & { [Key in keyof F as `${Key & string}_mobile`]?: TableValue<F[Key]> }
+  PlainRow<F> & { [Key in keyof F as PhoneKey<Key, F[Key]>]?: TableValue<F[Key]> }
 >;
+type PhoneKey<Key, R> = Key extends 'targetScore'
+  ? never
+  : R extends Rule<unknown, boolean, PlainKind>
+    ? `${Key & string}_mobile`
+    : never;
 
 /** A row as the game reads it. */
 export type ReadRow<F extends Fields> = Flat<
@@ -100,9 +124,13 @@ export type ReadRow<F extends Fields> = Flat<
 
 /** What the framework itself reads of every level and sublevel. */
 export const LEVEL_FIELDS = { videoTutorial: optional(flag()) };
-export const SUBLEVEL_FIELDS = { targetScore: whole(1), extraTimeLevel: optional(decimal(0)) };
+export const SUBLEVEL_FIELDS = {
+  /** All sublevels of a table have one, or none. */
+  targetScore: optional(whole(1)),
+  extraTimeLevel: optional(decimal(0)),
+};
 
-type LevelRow<L extends Fields, S extends Fields> = TableRow<L & typeof LEVEL_FIELDS> & {
+type LevelRow<L extends PlainFields, S extends Fields> = TableRow<L & typeof LEVEL_FIELDS> & {
   sublevels: readonly TableRow<S & typeof SUBLEVEL_FIELDS>[];
 };
 
@@ -115,7 +143,7 @@ export interface ElementRecord {
 /** A table of levels, whatever its fields are. */
 export interface LevelFile {
   readonly kind: 'levels';
-  readonly level: Fields;
+  readonly level: PlainFields;
   readonly sublevel: Fields;
   readonly levels: readonly { readonly sublevels: readonly object[] }[];
   /** Elements beside `levels`, such as `events`. */
@@ -124,14 +152,14 @@ export interface LevelFile {
   readonly file?: string;
 }
 
-export interface LevelTable<L extends Fields, S extends Fields> extends LevelFile {
+export interface LevelTable<L extends PlainFields, S extends Fields> extends LevelFile {
   readonly level: L;
   readonly sublevel: S;
   readonly levels: readonly LevelRow<L, S>[];
 }
 
 /** The levels of a training run. Their ids are counted: levels from 1, sublevels from 0. */
-export const defineLevels = <const L extends Fields, const S extends Fields>(
+export const defineLevels = <const L extends PlainFields, const S extends Fields>(
   table: Omit<LevelTable<L, S>, 'kind'>,
 ): LevelTable<L, S> => ({ kind: 'levels', ...table });
 

@@ -7,9 +7,9 @@ import { join } from 'node:path';
 import { parseArgs, promisify } from 'node:util';
 import sharp from 'sharp';
 import { Studio } from '../sound/studio';
-import { hashOf, writeWhole } from './files';
-import { framePage } from './frame-page';
-import { ROOT, siteFolder } from './places';
+import { hashOf } from './files';
+import { publishFramePage } from './frame-page';
+import { ROOT } from './places';
 import { type Edition, hashOfCommonSources, publishTask } from './publish';
 import { findTasks } from './task-folder';
 import { whenSourcesChange } from './watch';
@@ -33,7 +33,7 @@ async function buildAll(): Promise<boolean> {
   const studio = await Studio.open();
   try {
     const edition = await newEdition(studio);
-    const results = [await report('task page', () => publishFramePage(edition))];
+    const results = [await report('task page', () => publishFramePage(edition.isProduction))];
     const waiting = [...tasks];
     const buildNext = async () => {
       for (let task = waiting.shift(); task; task = waiting.shift()) {
@@ -49,7 +49,7 @@ async function buildAll(): Promise<boolean> {
 }
 
 /** Says how it went. A failed task doesn't keep the others from being built. */
-async function report(name: string, build: () => Promise<'built' | 'same'>): Promise<boolean> {
+async function report(name: string, build: () => Promise<'built' | 'same' | void>) {
   const start = performance.now();
   try {
     const result = await build();
@@ -90,13 +90,6 @@ async function readFrameworkCommit(): Promise<string> {
   } catch {
     return 'unknown:unknown:0';
   }
-}
-
-async function publishFramePage({ isProduction }: Edition): Promise<'same'> {
-  for (const [path, content] of await framePage(isProduction)) {
-    await writeWhole(join(siteFolder(isProduction), 'assets/tasks', path), content);
-  }
-  return 'same';
 }
 
 if (!(await buildAll())) process.exitCode = 1;

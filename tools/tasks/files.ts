@@ -22,10 +22,10 @@ export async function readIfThere(path: string): Promise<Buffer | undefined> {
 export const filesBelow = (folder: string): string[] =>
   filesUnder(folder).map((file) => relative(folder, file));
 
-/** Writes a file in one step, so that a reader never finds half of it. */
+/** Writes a file in one step, so that nobody finds half of it, nor another process its draft. */
 export async function writeWhole(path: string, content: Uint8Array | string) {
-  await mkdir(dirname(path), { recursive: true });
-  const draft = `${path}.${randomUUID().slice(0, 8)}`;
+  const draft = join(CACHE, randomUUID());
+  await Promise.all([dirname(path), CACHE].map((folder) => mkdir(folder, { recursive: true })));
   await writeFile(draft, content);
   await rename(draft, path);
 }
@@ -34,7 +34,9 @@ export async function writeWhole(path: string, content: Uint8Array | string) {
 export async function syncFolder(folder: string, files: Files) {
   const old = filesBelow(folder);
   await Promise.all([
-    ...old.filter((path) => !files.has(path)).map((path) => rm(join(folder, path))),
+    ...old
+      .filter((path) => !files.has(path))
+      .map((path) => rm(join(folder, path), { force: true })),
     ...Array.from(files, async ([path, content]) => {
       const target = join(folder, path);
       if ((await readIfThere(target))?.equals(content)) return;
@@ -49,6 +51,9 @@ export function hashOf(...parts: (string | Uint8Array)[]): string {
   return hash.digest('hex').slice(0, 32);
 }
 
+/** Files that are being made. Tasks that are built side by side have many sounds in common. */
+const inMaking = new Map<string, Promise<Uint8Array>>();
+
 /** A file that is made once for all that goes into it, given as `parts`. */
 export async function cached(
   parts: (string | Uint8Array)[],
@@ -57,7 +62,13 @@ export async function cached(
   const path = join(CACHE, hashOf(...parts));
   const kept = await readIfThere(path);
   if (kept) return kept;
-  const made = await make();
-  await writeWhole(path, made);
-  return made;
+
+  const makeAndKeep = async () => {
+    const made = await make();
+    await writeWhole(path, made);
+    return made;
+  };
+  const file = inMaking.get(path) ?? makeAndKeep().finally(() => inMaking.delete(path));
+  inMaking.set(path, file);
+  return file;
 }

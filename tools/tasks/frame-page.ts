@@ -3,13 +3,19 @@ import { join, relative } from 'node:path';
 import { build } from 'esbuild';
 import { buildEngine } from '../engine/build';
 import { BROWSERS } from './bundle';
-import { type Files, cached, hashOf } from './files';
-import { ROOT } from './places';
+import { type Files, cached, hashOf, writeWhole } from './files';
+import { ROOT, siteFolder } from './places';
 
 const SOURCE = join(ROOT, 'task-loader');
 
 /** What all tasks share, beside their folders in the site: the page in the frame, and the engine. */
-export async function framePage(isProduction: boolean): Promise<Files> {
+export async function publishFramePage(isProduction: boolean) {
+  for (const [path, content] of await framePage(isProduction)) {
+    await writeWhole(join(siteFolder(isProduction), 'assets/tasks', path), content);
+  }
+}
+
+async function framePage(isProduction: boolean): Promise<Files> {
   const { outputFiles } = await build({
     entryPoints: [join(SOURCE, 'main.ts'), join(SOURCE, 'task-loader.css')],
     outdir: SOURCE,

@@ -1,6 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import {
-  type Rule,
+  type LevelFile,
+  type PlainFields,
   children,
   defineLevels,
   defineSettings,
@@ -24,7 +25,7 @@ describe('writeLevelFile', () => {
             {
               time: 9000,
               time_mobile: 12000,
-              suit: [{ name: '<owls>', faces: 2 }],
+              suit: [{ name: '<owls>\n', faces: 2 }],
               targetScore: 30,
             },
           ],
@@ -38,7 +39,7 @@ describe('writeLevelFile', () => {
     <level id="1" colours="red,blue">
       <sublevel id="0" time="9000" time_mobile="12000">
         <targetScore>30</targetScore>
-        <suit name="&lt;owls&gt;" faces="2"/>
+        <suit name="&#60;owls&#62;&#10;" faces="2"/>
       </sublevel>
     </level>
   </levels>
@@ -61,7 +62,7 @@ describe('writeLevelFile', () => {
   </level>`);
   });
 
-  it.each<{ rule: Rule; value?: unknown; fault: string }>([
+  it.each<{ rule: PlainFields[string]; value?: unknown; fault: string }>([
     { rule: whole(2, 8), value: 9, fault: 'is 9, must be a whole number from 2 up to 8' },
     { rule: whole(), value: 1.5, fault: 'must be a whole number' },
     { rule: whole(), fault: 'must be a whole number' },
@@ -74,5 +75,30 @@ describe('writeLevelFile', () => {
     const levels = [{ value, sublevels: [{ targetScore: 1 }] }];
     const table = { kind: 'levels', level: { value: rule }, sublevel: {}, levels } as const;
     expect(() => writeLevelFile(table)).toThrow(fault);
+  });
+
+  // The reader passes by all of these.
+  it.each<{ of: string; level?: object; sublevel?: object }>([
+    { of: 'suit of level 1', level: { suit: [{ faces: 2 }] } },
+    { of: 'id of level 1', level: { id: 7 } },
+    { of: 'suit_mobile of level 1.0', sublevel: { suit_mobile: [{ faces: 2 }] } },
+    { of: 'suit of level 1.0', sublevel: { suit: [] } },
+    { of: 'targetScore_mobile of level 1.0', sublevel: { targetScore_mobile: 20 } },
+  ])('refuses what would never reach the game: $of', ({ of, level, sublevel }) => {
+    const fields = { id: optional(whole()), suit: optional(children({ faces: whole() })) };
+    const table: object = {
+      kind: 'levels',
+      level: fields,
+      sublevel: fields,
+      levels: [{ ...level, sublevels: [{ targetScore: 10, ...sublevel }] }],
+    };
+    expect(() => writeLevelFile(table as LevelFile)).toThrow(`${of} would never reach the game`);
+  });
+
+  it('takes levels without targets, but none that has lost its own', () => {
+    const table = (...sublevels: object[]) =>
+      defineLevels({ level: {}, sublevel: {}, levels: [{ sublevels }] });
+    expect(writeLevelFile(table({}, {}))).toContain('<sublevel id="1"/>');
+    expect(() => writeLevelFile(table({ targetScore: 10 }, {}))).toThrow('1.1 lacks targetScore');
   });
 });

@@ -5,7 +5,7 @@ import {
   type LevelFile,
   type SettingsFile,
 } from '#task-framework/task-folder/levels';
-import { faultOf } from './level-rules';
+import { type Place, faultOf, lossOf } from './level-rules';
 import { type XmlElement, elementsOf, plainText, writeXml } from './xml';
 
 /** Writes the file of a table. All values that break a rule are named in one error. */
@@ -23,15 +23,26 @@ class TableWriter {
     const levelFields = { ...LEVEL_FIELDS, ...level };
     const sublevelFields = { ...SUBLEVEL_FIELDS, ...sublevel };
     if (levels.length === 0) this.faults.push('there is no level');
+    // Not every game has targets, but one that is missing among others was forgotten.
+    const hasTargets = levels.some(({ sublevels }) =>
+      sublevels.some((row) => 'targetScore' in row),
+    );
 
     const children = levels.map(({ sublevels, ...row }, i): XmlElement => {
       const where = `level ${i + 1}`;
       if (sublevels.length === 0) this.faults.push(`${where} has no sublevel`);
-      const element = withId(i + 1, this.row('level', row, levelFields, where));
-      const parts = sublevels.map((part, k) =>
-        withId(k, targetFirst(this.row('sublevel', part, sublevelFields, `${where}.${k}`))),
-      );
-      return { ...element, children: [...element.children, ...parts] };
+      const { attributes } = this.row('level', row, levelFields, where);
+      const parts = sublevels.map((part, k): XmlElement => {
+        const place = `${where}.${k}`;
+        if (hasTargets && !('targetScore' in part)) this.faults.push(`${place} lacks targetScore`);
+        const { attributes, children } = this.row('sublevel', part, sublevelFields, place);
+        return targetFirst({
+          name: 'sublevel',
+          attributes: { id: String(k), ...attributes },
+          children,
+        });
+      });
+      return { name: 'level', attributes: { id: String(i + 1), ...attributes }, children: parts };
     });
     const others = Object.entries(elements).flatMap(([name, value]) => elementsOf(name, value));
     return { name: 'config', children: [{ name: 'levels', children }, ...others] };
@@ -40,7 +51,7 @@ class TableWriter {
   settings({ fields, settings }: SettingsFile): XmlElement {
     if (settings.length === 0) this.faults.push('there are no settings');
     const children = settings.map((row, i): XmlElement => {
-      const { attributes, children } = this.row('level', row, fields, `setting ${i + 1}`);
+      const { attributes, children } = this.row('setting', row, fields, `setting ${i + 1}`);
       const plain = Object.entries(attributes).map(([name, text]) => ({ name, text }));
       return { name: 'level', children: [...plain, ...children] };
     });
@@ -48,41 +59,37 @@ class TableWriter {
   }
 
   /** Plain values become attributes, records child elements. */
-  private row(name: string, row: object, fields: Fields, where: string) {
+  private row(place: Place, row: object, fields: Fields, where: string) {
     const attributes: Record<string, string> = {};
     const children: XmlElement[] = [];
     for (const [key, rule] of Object.entries(fields)) {
       if (!rule.isOptional && !(key in row)) this.faults.push(`${where} lacks ${key}`);
     }
     for (const [key, value] of Object.entries(row) as [string, unknown][]) {
+      const what = `${key} of ${where}`;
       const rule = fields[key] ?? fields[key.replace(/_mobile$/, '')];
-      const place = `${key} of ${where}`;
-      if (!rule) {
-        this.faults.push(`${place} has no rule`);
-      } else if (rule.fields) {
+      const loss = rule && lossOf(value, rule, { place, key, isForPhones: !(key in fields) });
+      const fault = rule && !rule.fields && faultOf(value, rule);
+
+      if (!rule) this.faults.push(`${what} has no rule`);
+      else if (loss) this.faults.push(`${what} would never reach the game: ${loss}`);
+      else if (fault) this.faults.push(`${what} is ${JSON.stringify(value)}, must be ${fault}`);
+      else if (!rule.fields)
+        attributes[key] = ([value].flat() as string[]).map(plainText).join(',');
+      else {
         for (const part of [value].flat() as object[]) {
-          children.push(this.row(key, part, rule.fields, place));
+          const { attributes } = this.row('child', part, rule.fields, what);
+          children.push({ name: key, attributes });
         }
-      } else {
-        const fault = faultOf(value, rule);
-        if (fault) this.faults.push(`${place} is ${JSON.stringify(value)}, must be ${fault}`);
-        else attributes[key] = ([value].flat() as string[]).map(plainText).join(',');
       }
     }
-    return { name, attributes, children };
+    return { attributes, children };
   }
 }
 
-type Row = ReturnType<TableWriter['row']>;
-
-const withId = (id: number, row: Row): Row => ({
-  ...row,
-  attributes: { id: String(id), ...row.attributes },
-});
-
 /** The app finds the target score only as an element, before any other that holds text. */
-function targetFirst({ attributes, ...row }: Row): Row {
+function targetFirst({ attributes = {}, children = [], ...element }: XmlElement): XmlElement {
   const { targetScore: text, ...others } = attributes;
-  const children = text ? [{ name: 'targetScore', text }, ...row.children] : row.children;
-  return { ...row, attributes: others, children };
+  const target = text ? [{ name: 'targetScore', text }] : [];
+  return { ...element, attributes: others, children: [...target, ...children] };
 }

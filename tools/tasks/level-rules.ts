@@ -35,9 +35,37 @@ function textFault(value: unknown, { choices }: Rule): string | undefined {
 
 function listFault(value: unknown, { entry }: Rule): string | undefined {
   if (!Array.isArray(value)) return 'a list';
-  if (value.length === 1 && typeof value[0] === 'number') {
-    return 'a list of more than one number: a single one would be read as a number';
+  const type = typeof value[0];
+  if (value.length === 1 && type !== 'string') {
+    return `a list of more than one ${type}: a single one would be read as a ${type}`;
   }
   const fault = value.map((part) => faultOf(part, entry!)).find((found) => found !== undefined);
   return fault && `a list in which each entry is ${fault}`;
+}
+
+/** Where a value stands in the file. */
+export type Place = 'level' | 'sublevel' | 'setting' | 'child';
+
+/** Why the game would never see a value that keeps its rule. */
+export function lossOf(
+  value: unknown,
+  { fields }: Rule,
+  { place, key, isForPhones }: { place: Place; key: string; isForPhones: boolean },
+): string | undefined {
+  const isOfLevels = place === 'level' || place === 'sublevel';
+  // The target is an element, too: the app reads it there.
+  if (isForPhones && (!isOfLevels || fields || key.startsWith('targetScore'))) {
+    return 'only attributes of levels and sublevels have a value for phones';
+  }
+  if (fields && (place === 'level' || place === 'child')) {
+    return `child elements of a ${place} aren't read`;
+  }
+  if (isOfLevels && ['id', 'level', 'sublevel'].includes(key)) {
+    return 'the file needs this name itself';
+  }
+  const parts = [value].flat();
+  const isEmpty = fields
+    ? parts.length === 0 || parts.some((part) => Object.keys(part as object).length === 0)
+    : place === 'setting' && parts.join('') === '';
+  return isEmpty ? 'it is empty' : undefined;
 }

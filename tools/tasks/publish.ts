@@ -1,10 +1,11 @@
 import { existsSync } from 'node:fs';
+import { rm } from 'node:fs/promises';
 import { join } from 'node:path';
 import { assessmentTaskRows, trainingTaskRows } from '../../app/tasks/catalogue/task-table';
 import { contentHash, filesUnder } from '../site/files';
 import { type Files, encode, hashOf, readIfThere, syncFolder, writeWhole } from './files';
 import type { Workshop } from './make-task';
-import { ARCHIVES, LANGUAGES, ROOT, STAMPS, siteFolder } from './places';
+import { LANGUAGES, ROOT, STAMPS, archivesFolder, siteFolder } from './places';
 import type { TaskFolder } from './task-folder';
 import { writeTar } from './tar';
 import { readTexts } from './texts';
@@ -33,8 +34,10 @@ export async function publishTask(task: TaskFolder, edition: Edition): Promise<'
   const builtAt = new Date();
   files.set('libCommitHash', encode(edition.frameworkCommit));
   files.set('timestamp.txt', encode(`${builtAt.getTime()}|${stamp.slice(0, 8)}`));
+  // Until all is written, nothing counts as built.
+  await rm(stampFile, { force: true });
   await syncFolder(place, files);
-  await publishArchive(task, files, builtAt);
+  await publishForPhones(task, files, edition, builtAt);
   for (const language of LANGUAGES) {
     const file = join(site, 'assets/i18n', language, kind, `${key}.json`);
     await writeWhole(file, JSON.stringify(texts[language]));
@@ -43,12 +46,23 @@ export async function publishTask(task: TaskFolder, edition: Edition): Promise<'
   return 'built';
 }
 
-/** Of some tasks the app carries only the scripts, and downloads the rest. */
-async function publishArchive({ key, kind }: TaskFolder, files: Files, builtAt: Date) {
+/** Of some tasks phones carry only the scripts, and download an archive with the rest. */
+async function publishForPhones(
+  { key, kind }: TaskFolder,
+  files: Files,
+  { isProduction }: Edition,
+  builtAt: Date,
+) {
   const rows = kind === 'training' ? trainingTaskRows : assessmentTaskRows;
   if (rows[key]?.files !== 'scripts') return;
-  const content = [...files].filter(([path]) => !path.startsWith('js/') && path !== 'index.html');
-  await writeWhole(join(ARCHIVES, kind, `${key}.tar`), writeTar(new Map(content), builtAt));
+
+  const isScript = (path: string) => path.startsWith('js/');
+  const scripts = [...files].filter(([path]) => isScript(path));
+  const others = [...files].filter(([path]) => !isScript(path) && path !== 'index.html');
+  const folder = join(siteFolder(isProduction), 'assets/tasksCode', kind, key);
+  const archive = join(archivesFolder(isProduction), kind, `${key}.tar`);
+  await syncFolder(folder, new Map(scripts));
+  await writeWhole(archive, writeTar(new Map(others), builtAt));
 }
 
 const COMMON_SOURCES = [

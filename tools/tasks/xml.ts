@@ -7,8 +7,9 @@ export interface XmlElement {
   text?: string;
 }
 
-const ESCAPES: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' };
-const escaped = (text: string) => text.replace(/[&<>"]/g, (sign) => ESCAPES[sign]);
+/** Line breaks, too: in an attribute they would be read as blanks. */
+const escaped = (text: string) =>
+  text.replace(/[&<>"\t\n\r]/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
 /** Lays an element out with a line for each child. Elements with text get no white space: it would count as text. */
 export function writeXml({ name, attributes = {}, children = [], text }: XmlElement, indent = '') {

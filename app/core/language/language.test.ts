@@ -62,7 +62,7 @@ it.each([
 it('fills in every text that has placeholders', async () => {
   const service = await startWithTexts(texts);
   const values = { count: 2, i: 2, x: 2, y: 2, p: 2, p1: 2, p2: 2, prefix: 2, date: 2 };
-  const more = { minimumLength: 2, maximumLength: 2, specialCharacters: 2 };
+  const more = { minimumLength: 2, maximumLength: 2, specialCharacters: 2, fields: 2 };
   for (const key of Object.keys(texts).filter((each) => texts[each].includes('{'))) {
     expect(service.instant(key, { ...values, ...more })).not.toMatch(/[{}#]/);
   }
@@ -80,6 +80,12 @@ it('shows a key without an entry, also one with marks', async () => {
   const service = await startWithTexts({ OK_BUTTON_TITLE: 'OK', 'a.b': 'Found' });
   expect(service.instant('Sure? Yes. No.')).toBe('Sure? Yes. No.');
   expect(service.instant('a.b')).toBe('Found');
+});
+
+it('takes the texts of an iPhone, whose own files have no status', async () => {
+  const answer = { ok: false, status: 0, json: async () => texts } as unknown as Response;
+  const service = startWith(async () => answer);
+  await vi.waitFor(() => expect(service.instant('OK_BUTTON_TITLE')).toBe('OK'));
 });
 
 it('tries again when the texts cannot be loaded, and then reports it', async () => {

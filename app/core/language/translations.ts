@@ -11,6 +11,7 @@ import {
 } from '@ngx-translate/core';
 import { catchError, defer, Observable, retry } from 'rxjs';
 import { CloudLogService } from '../cloud-log.service';
+import { fetchOwnFile } from '../own-file';
 import { compileMessage, MessageValues } from './message-format';
 
 const answerLimitMs = 10_000;
@@ -39,10 +40,9 @@ export class TextLoader extends TranslateLoader {
 }
 
 async function loadTexts(language: string): Promise<TranslationObject> {
-  const signal = AbortSignal.timeout(answerLimitMs);
-  const response = await fetch(`assets/i18n/${language}.json`, { signal });
-  if (!response.ok) throw new Error(`The server answered with status ${response.status}`);
-  return response.json();
+  const inTime = AbortSignal.timeout(answerLimitMs);
+  const file = await fetchOwnFile(`assets/i18n/${language}.json`, inTime);
+  return file.json();
 }
 
 @Injectable()

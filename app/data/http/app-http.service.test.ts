@@ -34,6 +34,18 @@ it('asks outside servers through the native layer, once their certificates are p
   expect(web).not.toHaveBeenCalled();
 });
 
+it('gives up when the certificates are never pinned, and sends nothing afterwards', async () => {
+  vi.useFakeTimers();
+  const failed = http.request({ method: 'GET', url: 'https://brand.test/user' }).catch((e) => e);
+  await vi.advanceTimersByTimeAsync(60_000);
+  vi.useRealTimers();
+  expect(await failed).toMatchObject({ status: 598 });
+
+  pinCertificates();
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(native).not.toHaveBeenCalled();
+});
+
 it("reads the app's own files through the web view", async () => {
   expect(await http.request({ method: 'GET', url: 'assets/list.json' })).toEqual({ from: 'web' });
 });

@@ -1,9 +1,16 @@
 import { inject, Injectable } from '@angular/core';
 import { MobileDeviceService } from '../../core/device/mobile-device.service';
 import { nativeBridge } from '../../core/device/native-bridge';
+import { withTimeLimit } from '../../core/time-limit';
 import { CurrentUser } from '../current-user';
-import { connectionFailed, ErrorRecord, errorRecord, toldError } from './error-record';
-import { RawAnswer, sendThroughPlugin, sendThroughWebView } from './transport';
+import {
+  connectionFailed,
+  ErrorRecord,
+  errorRecord,
+  noConnection,
+  toldError,
+} from './error-record';
+import { answerLimitMs, RawAnswer, sendThroughPlugin, sendThroughWebView } from './transport';
 
 export interface AppRequest {
   method: 'GET' | 'POST' | 'PUT' | 'DELETE';
@@ -94,7 +101,9 @@ export class AppHttp {
     const isOutside = new URL(url, document.baseURI).host !== location.host;
     if (!this.device.isDevice || !isOutside) return sendThroughWebView(request);
 
-    await this.device.bridgeReady;
+    await withTimeLimit(this.device.bridgeReady, answerLimitMs).catch(() => {
+      throw noConnection();
+    });
     const plugin = nativeBridge().http;
     return plugin ? sendThroughPlugin(plugin, request) : sendThroughWebView(request);
   }

@@ -19,6 +19,10 @@ export function errorRecord(
   return { error, status, statusText };
 }
 
+export function noConnection(status = connectionFailed): ErrorRecord {
+  return errorRecord(status, '', 'No connection to the server');
+}
+
 /** For an answer that makes no sense, whatever its status says. */
 export function unexpectedAnswer(error = 'The server answered something else'): ErrorRecord {
   return errorRecord(200, 'OK', error);

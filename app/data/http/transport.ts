@@ -1,6 +1,6 @@
 import { NativeBridge } from '../../core/device/native-bridge';
 import { withTimeLimit } from '../../core/time-limit';
-import { connectionFailed, errorRecord } from './error-record';
+import { noConnection } from './error-record';
 
 /** A request as it leaves the app. */
 export interface SentRequest {
@@ -16,7 +16,7 @@ export interface RawAnswer {
   text: string;
 }
 
-const answerLimitMs = 60_000;
+export const answerLimitMs = 60_000;
 
 export async function sendThroughWebView(request: SentRequest): Promise<RawAnswer> {
   const { url, ...init } = request;
@@ -29,7 +29,7 @@ export async function sendThroughWebView(request: SentRequest): Promise<RawAnswe
     };
   } catch {
     // The browser's own error may hold the address.
-    throw errorRecord(connectionFailed, '', 'No connection to the server');
+    throw noConnection();
   }
 }
 
@@ -42,7 +42,6 @@ export async function sendThroughPlugin(
     const answer = await withTimeLimit(plugin.request(method, url, headers, body), answerLimitMs);
     return { status: answer.status, statusText: '', text: answer.body };
   } catch (error) {
-    const status = (error as { status?: number } | undefined)?.status === 3 ? 3 : connectionFailed;
-    throw errorRecord(status, '', 'No connection to the server');
+    throw noConnection((error as { status?: number } | undefined)?.status === 3 ? 3 : undefined);
   }
 }

@@ -12,6 +12,12 @@ import { NavigationBarComponent } from '../shared/navigation-bar.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './account-form.component.html',
   styleUrl: './first-action.css',
+  styles: `
+    /* Room for a message, which lies over the title. */
+    h1 {
+      margin-bottom: var(--yard-6);
+    }
+  `,
 })
 export class AccountFormComponent {
   /** Finished text. */
@@ -21,5 +27,7 @@ export class AccountFormComponent {
   readonly backButtonQueryParams = input<Params>();
   readonly hasSaveButtons = input(true);
   readonly canSave = input(false);
+  /** Names of fields without which nothing can be saved, as a finished text. */
+  readonly missingFields = input('');
   readonly save = output<void>();
 }

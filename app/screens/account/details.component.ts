@@ -10,7 +10,7 @@ import {
 import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatDialog } from '@angular/material/dialog';
 import { Router } from '@angular/router';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { AnalyticsService } from '../../core/analytics.service';
 import { fromLocalDay, toLocalDay } from '../../core/dates';
@@ -54,12 +54,13 @@ const newTextControl = () =>
   styles: `
     .labelled {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       gap: var(--yard-1);
     }
   `,
 })
 export class DetailsComponent extends AccountFormPage implements OnInit {
-  /** Set by what the user does, not by the form's values, which also change when they are loaded. */
+  /** Set by what the user does, and when something is missing from the start. */
   readonly showSaveButton = signal(false);
   readonly firstNameFormControl = newTextControl();
   readonly lastNameFormControl = newTextControl();
@@ -74,6 +75,7 @@ export class DetailsComponent extends AccountFormPage implements OnInit {
   private readonly halvernService = inject(HalvernService);
   private readonly analyticsService = inject(AnalyticsService);
   private readonly userLocaleService = inject(UserLocaleService);
+  private readonly translateService = inject(TranslateService);
   private readonly savedDetails = new DomainSessionStorage('qrv-details-*');
   private readonly birthdayField = viewChild.required(BirthdayFieldComponent);
 
@@ -83,17 +85,22 @@ export class DetailsComponent extends AccountFormPage implements OnInit {
   }
 
   get areInputsValid(): boolean {
-    return [
-      this.firstNameFormControl,
-      this.lastNameFormControl,
-      this.emailFormControl,
-      this.genderFormControl,
-      this.dobFormControl,
-    ].every(({ valid }) => valid);
+    return this.missingFields === '';
   }
 
-  protected validateAndShowSaveButton(): void {
-    if (this.areInputsValid) this.showSaveButton.set(true);
+  /** Their names, as the user reads them. */
+  protected get missingFields(): string {
+    const controls = {
+      FIRST_NAME: this.firstNameFormControl,
+      LAST_NAME: this.lastNameFormControl,
+      EMAIL: this.emailFormControl,
+      GENDER: this.genderFormControl,
+      BIRTHDAY: this.dobFormControl,
+    };
+    return Object.entries(controls)
+      .filter(([, { invalid }]) => invalid)
+      .map(([name]) => this.translateService.instant(name))
+      .join(', ');
   }
 
   async doSaveData(): Promise<void> {
@@ -131,6 +138,7 @@ export class DetailsComponent extends AccountFormPage implements OnInit {
     // What is no day leaves the field empty, and has to be picked before anything is saved.
     this.dobFormControl.setValue(fromLocalDay(dob) ?? null);
     this.birthdayField().checkIsValid();
+    this.showSaveButton.set(!this.areInputsValid);
   }
 
   private async leaveAfterFailure(status: number | undefined): Promise<void> {

@@ -89,9 +89,9 @@ export class PasswordComponent extends AccountFormPage {
     this.passwordRules.update(this.passwordNewFormControl, this.errorMessage());
   }
 
-  protected checkPasswordMatch(): boolean {
+  protected checkPasswordMatch(title = 'REGISTRATION_PASSWORDS_DO_NOT_MATCH'): boolean {
     const isSame = this.passwordNewFormControl.value === this.passwordRepeatFormControl.value;
-    if (!isSame) this.showAlert('DETAILS_ERROR_INPUTS_PASSWORD_MISMATCH_DESCRIPTION');
+    if (!isSame) this.showAlert('DETAILS_ERROR_INPUTS_PASSWORD_MISMATCH_DESCRIPTION', title);
     return isSame;
   }
 
@@ -99,7 +99,7 @@ export class PasswordComponent extends AccountFormPage {
     // The check of the field that is left speaks first.
     this.fields().forEach((field) => field.blur());
     if (!this.areInputsValid) return this.showAlert('DETAILS_ERROR_INPUTS_DESCRIPTION');
-    if (!this.checkPasswordMatch()) return;
+    if (!this.checkPasswordMatch('DETAILS_ERROR_INPUTS')) return;
 
     const [oldPassword, newPassword] = this.controls.map(({ value }) => value);
     if (oldPassword === newPassword) {

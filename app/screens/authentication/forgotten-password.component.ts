@@ -40,7 +40,7 @@ import { ShopifyFrontstoreService } from './shopify-frontstore.service';
         }}
       </p>
       @if (!emailSent()) {
-        <form class="yard-form" (submit)="preventEvent()">
+        <form class="yard-form">
           <qrv-error-message />
           <qrv-email-field [control]="emailFormControl" autocomplete="email" />
           <button
@@ -94,11 +94,6 @@ export class ForgottenPasswordComponent extends BackNavigationPage implements On
     } finally {
       this.isAsking.set(false);
     }
-  }
-
-  /** The only field of a form would send it at Enter. */
-  protected preventEvent(): boolean {
-    return false;
   }
 
   private showAlert(title: string): void {

@@ -37,6 +37,9 @@ import { readFeatured } from './featured';
 /** New users look around first. */
 const pushPermissionDelayMs = 2000;
 
+/** The remote values only choose what is featured: when they are late, the presets show first. */
+const longestCoverMs = 3000;
+
 /** What has been done since the app was started, by whichever home screen was open then. */
 const run = { hasSetUpRemoteConfiguration: false, hasCheckedTutorial: false };
 
@@ -165,6 +168,9 @@ export class HomeComponent implements OnInit {
 
   /** The first home of a run waits for the newest values, later ones show those that are there. */
   private async setupRemoteConfiguration(): Promise<void> {
+    timer(longestCoverMs)
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => this.showActivityOverlay.set(false));
     await this.remoteConfigService.isReady;
     if (this.destroyRef.destroyed) return;
 

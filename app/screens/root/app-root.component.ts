@@ -11,6 +11,7 @@ import { FailedNavigationComponent } from './failed-navigation.component';
 import { ForcedUpgradeComponent } from './forced-upgrade.component';
 import { MenuBarComponent } from './menu-bar.component';
 import { NagAboutNotificationsComponent } from './nag-about-notifications.component';
+import { ScreenAnnouncer } from './screen-announcer';
 
 @Component({
   selector: 'qrv-app-root',
@@ -25,10 +26,19 @@ import { NagAboutNotificationsComponent } from './nag-about-notifications.compon
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <div class="frame">
-      <main class="mainNavigationContent" [attr.data-page]="page()">
-        <router-outlet #outlet="outlet" (activate)="page.set(prepareRoute(outlet))" />
-      </main>
       <qrv-menu-bar />
+      <!-- A form that the browser sends by itself, as at Enter in its only field, loads the app anew. -->
+      <main
+        #screen
+        class="mainNavigationContent"
+        [attr.data-page]="page()"
+        (submit)="$event.preventDefault()"
+      >
+        <router-outlet
+          #outlet="outlet"
+          (activate)="page.set(prepareRoute(outlet)); screenAnnouncer.announce(screen)"
+        />
+      </main>
     </div>
     <qrv-failed-navigation />
     <qrv-tutorial />
@@ -38,7 +48,9 @@ import { NagAboutNotificationsComponent } from './nag-about-notifications.compon
   styles: `
     .frame {
       display: flex;
-      flex-direction: column;
+      /* In a narrow window the menu lies at the foot, and comes last by keyboard as well. */
+      flex-direction: column-reverse;
+      reading-flow: flex-visual;
       height: 100vh;
       height: 100dvh;
       overflow: hidden;
@@ -51,13 +63,14 @@ import { NagAboutNotificationsComponent } from './nag-about-notifications.compon
     }
     @media (min-width: 768px) {
       .frame {
-        flex-direction: row-reverse;
+        flex-direction: row;
       }
     }
   `,
 })
 export class AppRootComponent {
   protected readonly page = signal<string | undefined>(undefined);
+  protected readonly screenAnnouncer = inject(ScreenAnnouncer);
 
   constructor() {
     // They act from the moment they exist: body classes, language, click log, arriving messages.

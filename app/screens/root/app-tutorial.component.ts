@@ -1,3 +1,4 @@
+import { Location } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -38,6 +39,7 @@ export class AppTutorialComponent {
   readonly isVisible = signal(false);
   readonly slideIndex = signal(0);
 
+  private readonly location = inject(Location);
   private readonly userAccount = inject(USER_ACCOUNT);
   private readonly userSession = inject(USER_SESSION);
   /** Games lead back to the address that asked for the tutorial: once is enough. */
@@ -48,6 +50,9 @@ export class AppTutorialComponent {
       .pipe(takeUntilDestroyed())
       .subscribe((address) => {
         if (!address.toLowerCase().includes('showtutorial=true')) return;
+        // Otherwise it would come back whenever the page is loaded again.
+        const rest = address.replace(/showtutorial=true&?/i, '').replace(/[?&]$/, '');
+        this.location.replaceState(rest);
         if (this.isVisible() || this.usersWhoSawIt.has(this.userSession.userId)) return;
         this.slideIndex.set(0);
         this.isVisible.set(true);

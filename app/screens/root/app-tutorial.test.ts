@@ -1,3 +1,4 @@
+import { Location } from '@angular/common';
 import { TestBed } from '@angular/core/testing';
 import { NavigationEnd, Router } from '@angular/router';
 import { Subject } from 'rxjs';
@@ -7,11 +8,13 @@ import { AppTutorialComponent } from './app-tutorial.component';
 
 it('shows once for each user who is sent to it', () => {
   const events = new Subject<NavigationEnd>();
+  const replaceState = vi.fn();
   const session = { userId: 'ann' };
   const saveUserConfigurationValues = vi.fn(() => Promise.reject(new Error('Offline')));
   TestBed.resetTestingModule().configureTestingModule({
     providers: [
       { provide: Router, useValue: { events } },
+      { provide: Location, useValue: { replaceState } },
       { provide: USER_SESSION, useValue: session },
       { provide: USER_ACCOUNT, useValue: { saveUserConfigurationValues } },
     ],
@@ -23,7 +26,8 @@ it('shows once for each user who is sent to it', () => {
   };
 
   expect(goTo('/home')).toBe(false);
-  expect(goTo('/gym?showTutorial=true')).toBe(true);
+  expect(goTo('/gym?showTutorial=true&showTasks=1')).toBe(true);
+  expect(replaceState).toHaveBeenCalledExactlyOnceWith('/gym?showTasks=1');
 
   tutorial.goOn();
   tutorial.goOn();

@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd, NavigationError, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CloudLogService } from '../../core/cloud-log.service';
+import { RepeatableNavigation } from '../../tasks/sequence/routes-sequence.service';
 import { IconComponent } from '../shared/icon.component';
 
 /** Screens load when they are opened for the first time. One that doesn't arrive is offered again. */
@@ -17,7 +18,7 @@ import { IconComponent } from '../shared/icon.component';
         <div>
           <strong>{{ failure.title | translate }}</strong>
           <p>{{ failure.title + '_DESCRIPTION' | translate }}</p>
-          <button type="button" class="yard-button yard-button--small" (click)="open(failure.url)">
+          <button type="button" class="yard-button yard-button--small" (click)="failure.repeat()">
             {{ 'RETRY' | translate }}
           </button>
         </div>
@@ -40,7 +41,7 @@ import { IconComponent } from '../shared/icon.component';
   `,
 })
 export class FailedNavigationComponent {
-  protected readonly failure = signal<{ url: string; title: string } | undefined>(undefined);
+  protected readonly failure = signal<{ title: string; repeat: () => void } | undefined>(undefined);
 
   private readonly router = inject(Router);
   private readonly cloudLogService = inject(CloudLogService);
@@ -52,16 +53,14 @@ export class FailedNavigationComponent {
     });
   }
 
-  protected open(url: string): void {
-    void this.router.navigateByUrl(url);
-  }
-
   private async report({ url, error }: NavigationError): Promise<void> {
     this.cloudLogService.logError(`${url} did not open: ${error}`);
     // Each browser words it differently, but all speak of a module.
     const isMissingScript = /module/i.test(String(error));
     const title = isMissingScript ? 'REQUEST_CONNECTION_ERROR' : 'REGISTRATION_ERROR_UNCAUGHT';
-    this.failure.set({ url, title });
+    const step = this.router.currentNavigation()?.extras.info as RepeatableNavigation | undefined;
+    const repeat = step?.repeat ?? (() => void this.router.navigateByUrl(url));
+    this.failure.set({ title, repeat });
 
     if (isMissingScript && (await hasNewerSite())) {
       history.replaceState(null, '', `#${url}`);

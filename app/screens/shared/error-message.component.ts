@@ -9,30 +9,43 @@ import {
   inject,
   signal,
 } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { SafeHtml } from '@angular/platform-browser';
 import { TranslatePipe } from '@ngx-translate/core';
+import { fromEvent } from 'rxjs';
 import { TranslateMarkupPipe } from '../../core/language/translate-markup.pipe';
 import { IconComponent } from './icon.component';
 
 type Values = Record<string, unknown>;
+
+const usualDurationMs = 3000;
 
 const messageType = {
   alert: 'errorMessageTypeAlert',
   info: 'errorMessageTypeInfo',
 };
 
-/** Banner that a screen places above its form and speaks through. It goes by itself. */
+/**
+ * Banner that a screen places above its form and speaks through. It goes by itself, and moves nothing:
+ * it lies over the text above the form or, when it stays for longer, at the foot of the window.
+ */
 @Component({
   selector: 'qrv-error-message',
   imports: [IconComponent, TranslateMarkupPipe, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @if (isMessageVisible()) {
-      <div [class]="'yard-banner ' + messageClass()">
-        <qrv-icon
-          [name]="messageClass() === messageType.alert ? 'warning-circle-fill' : 'info-fill'"
-          [size]="26"
-        />
+      <div
+        [class]="'yard-banner ' + messageClass()"
+        [class.yard-banner--lasting]="isLasting()"
+        (animationend)="keepFieldInSight()"
+      >
+        @if (!isLasting()) {
+          <qrv-icon
+            [name]="messageClass() === messageType.alert ? 'warning-circle-fill' : 'info-fill'"
+            [size]="26"
+          />
+        }
         <div>
           @if (title()) {
             <strong>{{ title() | translate: titleParams() }}</strong>
@@ -47,19 +60,31 @@ const messageType = {
     }
   `,
   styles: `
-    :host {
-      display: block;
-      scroll-margin: var(--yard-4);
-      /* When it goes, the fields below stay where they are. */
-      overflow-anchor: none;
-    }
     .yard-banner {
-      animation: banner-in var(--yard-mid) var(--yard-out);
+      position: fixed;
+      z-index: 5;
+      top: max(var(--above-form), var(--yard-2) + var(--safe-top));
+      margin-top: var(--yard-1);
+      box-shadow: var(--yard-e2);
+      animation: banner-in max(var(--yard-mid), 1ms) var(--yard-out);
+    }
+    .yard-banner--lasting {
+      top: auto;
+      bottom: calc(var(--yard-2) + max(var(--below-window), var(--safe-bottom)));
+      max-height: min(50dvh, 18rem);
+      overflow: auto;
+      font-size: 0.9375rem;
+      line-height: 1.25rem;
+    }
+    /* Leaving a field may bring a message: the press that did so still goes to what it was meant for. */
+    :host-context(html:active) .yard-banner {
+      animation-play-state: paused;
     }
     @keyframes banner-in {
       from {
         opacity: 0;
         transform: translateY(12px);
+        visibility: hidden;
       }
     }
   `,
@@ -67,6 +92,7 @@ const messageType = {
 })
 export class ErrorMessageComponent implements OnDestroy {
   readonly isMessageVisible = signal(false);
+  readonly isLasting = signal(false);
   readonly messageClass = signal('');
   readonly title = signal('');
   readonly description = signal('');
@@ -80,6 +106,16 @@ export class ErrorMessageComponent implements OnDestroy {
   private readonly destroyRef = inject(DestroyRef);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private hideTimer = 0;
+
+  constructor() {
+    // Also when a phone's keyboard comes or goes.
+    fromEvent(visualViewport!, 'resize')
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => {
+        this.place();
+        this.keepFieldInSight();
+      });
+  }
 
   ngOnDestroy(): void {
     clearTimeout(this.hideTimer);
@@ -112,15 +148,15 @@ export class ErrorMessageComponent implements OnDestroy {
     description: string | SafeHtml,
     titleParams: Values = {},
     descriptionParams: Values = {},
-    durationMs = 3000,
+    durationMs = usualDurationMs,
   ): void {
     // An answer may arrive after the user has left the screen.
     if (this.destroyRef.destroyed) return;
 
     clearTimeout(this.hideTimer);
     const isKey = typeof description === 'string';
-    const isNews = !this.isMessageVisible() || this.title() !== title;
     this.isMessageVisible.set(true);
+    this.isLasting.set(durationMs > usualDurationMs);
     this.messageClass.set(messageType[kind]);
     this.title.set(title);
     this.description.set(isKey ? description : '');
@@ -128,12 +164,7 @@ export class ErrorMessageComponent implements OnDestroy {
     this.titleParams.set(titleParams);
     this.descriptionParams.set(descriptionParams);
     this.hideTimer = window.setTimeout(() => this.hide(), durationMs);
-    // On a small phone the form may have been scrolled past its banner. A message that only follows
-    // the typing must not take the field out of sight.
-    if (!isNews) return;
-    afterNextRender(() => this.element.scrollIntoView({ block: 'nearest' }), {
-      injector: this.injector,
-    });
+    afterNextRender(() => this.place(), { injector: this.injector });
   }
 
   hide(): void {
@@ -144,5 +175,22 @@ export class ErrorMessageComponent implements OnDestroy {
     this.title.set('');
     this.description.set('');
     this.htmlDescription.set(undefined);
+  }
+
+  /** It may have been where a lasting banner is now. */
+  protected keepFieldInSight(): void {
+    if (this.isLasting()) document.activeElement?.scrollIntoView({ block: 'nearest' });
+  }
+
+  private place(): void {
+    const banner = this.element.firstElementChild as HTMLElement | null;
+    if (!banner) return;
+
+    const { left, width, bottom } = this.element.getBoundingClientRect();
+    const { offsetTop, height } = visualViewport!;
+    banner.style.left = `${left}px`;
+    banner.style.width = `${width}px`;
+    banner.style.setProperty('--above-form', `${bottom - banner.offsetHeight}px`);
+    banner.style.setProperty('--below-window', `${innerHeight - offsetTop - height}px`);
   }
 }

@@ -10,7 +10,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatSliderModule } from '@angular/material/slider';
 import { Router } from '@angular/router';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { Subscription, timer } from 'rxjs';
+import { timer } from 'rxjs';
 import { AnalyticsService } from '../../core/analytics.service';
 import { MobileDeviceService } from '../../core/device/mobile-device.service';
 import { TranslateMarkupPipe } from '../../core/language/translate-markup.pipe';
@@ -44,10 +44,7 @@ const installErrors = new Map([
   [State.genericError, 'TASK_ASSETS_DOWNLOAD_GENERIC_ERROR'],
 ]);
 
-/**
- * Introduces a task, installs what is missing and hands over to the task's host. The router keeps this
- * screen from one task to the next, so all that belongs to a task is set anew when the address changes.
- */
+/** Introduces a task, installs what is missing and hands over to the task's host. */
 @Component({
   selector: 'qrv-task-instructions',
   imports: [
@@ -70,10 +67,10 @@ export class TaskInstructionsComponent extends BackNavigationPage {
   readonly showActivityOverlay = signal(false);
   /** Missing before the first look. */
   readonly areTasksAvailable = signal<boolean | undefined>(undefined);
-  readonly silentAudioFile: string | undefined;
 
-  protected readonly task = signal(this.taskOfAddress);
-  protected readonly levelChoice = signal(new LevelChoice());
+  // The route lets only known keys in.
+  protected readonly task = taskWithKey(this.route.snapshot.url.at(-1)!.path)!;
+  protected readonly levelChoice = new LevelChoice();
   protected readonly sequence = inject(RoutesSequenceService);
 
   private readonly tasksSyncService = inject(TasksSyncService);
@@ -90,21 +87,26 @@ export class TaskInstructionsComponent extends BackNavigationPage {
   private readonly destroyRef = inject(DestroyRef);
 
   private readonly audioContext = appAudioContext();
-  private readonly taskStateIsValid = signal(false);
+  readonly silentAudioFile = this.audioContext && silentSound(this.audioContext.sampleRate);
+  private readonly taskStateIsValid = signal(this.task.isAssessmentTask);
   private taskState?: TrainingTaskState;
-  /** All that goes on for the task shown. */
-  private opening = new Subscription();
-
-  constructor() {
-    super();
-    this.silentAudioFile = this.audioContext && silentSound(this.audioContext.sampleRate);
-    this.destroyRef.onDestroy(() => this.opening.unsubscribe());
-  }
 
   override ngOnInit(): void {
-    this.route.paramMap
+    super.ngOnInit();
+    this.domService.hideMenuBarWithAnimation();
+    // Who leaves a sequence at its start and comes here another way wants this task, not that one.
+    if (this.sequence.pathOfCurrentStep !== `/task-instructions/${this.task.key}`) {
+      this.sequence.destroySequence();
+    }
+    this.tasksSyncService.installOmnibusState$
       .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe(() => this.openTask(this.taskOfAddress));
+      .subscribe((state) => {
+        const isFirstLook = this.areTasksAvailable() === undefined;
+        if (state === State.idle || isFirstLook) void this.getTasksAvailability();
+        const error = installErrors.get(state);
+        if (error) this.dialogs.showError(error);
+      });
+    if (this.task.isTrainingTask) this.openGame(this.task.key);
   }
 
   // What the screen says
@@ -132,14 +134,14 @@ export class TaskInstructionsComponent extends BackNavigationPage {
 
   /** A translation key. Touch and mouse may need different words. */
   get instructions(): string {
-    const key = `${this.task().key}_INSTRUCTIONS`;
+    const key = `${this.task.key}_INSTRUCTIONS`;
     const mobileKey = `${key}_MOBILE`;
     const hasMobileText = this.translateService.instant(mobileKey) !== mobileKey;
     return this.mobileDeviceService.isDevice && hasMobileText ? mobileKey : key;
   }
 
   readonly sortedSkills = computed(() => {
-    const { key, skills } = this.task();
+    const { key, skills } = this.task;
     const ofSequence = this.sequence.isRunningSequence ? this.sequence.skillsByTaskKey[key] : [];
     const chosen = ofSequence?.length ? ofSequence : skills;
     const once = new Map(chosen.map((skill) => [skill.key, skill]));
@@ -167,13 +169,13 @@ export class TaskInstructionsComponent extends BackNavigationPage {
   }
 
   protected iconPath(density: number): string {
-    return `assets/images/taskIcons/${this.task().key}@${density}x.png`;
+    return `assets/images/taskIcons/${this.task.key}@${density}x.png`;
   }
 
   // What the user does
 
   async startTask(): Promise<void> {
-    this.analyticsService.logClickWithName(`start_${this.task().key}`);
+    this.analyticsService.logClickWithName(`start_${this.task.key}`);
     // Sound may begin only when the user has touched something.
     this.audioContext?.resume().catch(() => undefined);
     if (this.areTasksAvailable() || (await this.getTasksAvailability())) return this.goToTask();
@@ -189,7 +191,7 @@ export class TaskInstructionsComponent extends BackNavigationPage {
     if (!this.sequence.canSkipStep) return;
     this.showActivityOverlay.set(true);
     try {
-      await this.testerSkipService.storeResult(this.task(), this.taskState);
+      await this.testerSkipService.storeResult(this.task, this.taskState);
       await this.sequence.skipStep();
     } catch {
       this.dialogs.showLastError('SAVE_TASK_IN_GENERIC_ERROR');
@@ -203,67 +205,40 @@ export class TaskInstructionsComponent extends BackNavigationPage {
   }
 
   levelSliderOnChange(index: number): void {
-    this.levelChoice().pick(index);
+    this.levelChoice.pick(index);
   }
 
   // What happens by itself
 
-  private get taskOfAddress(): TaskEntry {
-    // The route lets only known keys in.
-    return taskWithKey(this.route.snapshot.url.at(-1)!.path)!;
-  }
-
-  private openTask(task: TaskEntry): void {
-    super.ngOnInit();
-    this.domService.hideMenuBarWithAnimation();
-    this.opening.unsubscribe();
-    this.opening = new Subscription();
-    this.task.set(task);
-    this.areTasksAvailable.set(undefined);
-    this.taskState = undefined;
-    this.taskStateIsValid.set(task.isAssessmentTask);
-
-    void this.getTasksAvailability();
-    this.opening.add(
-      this.tasksSyncService.installOmnibusState$.subscribe((state) => {
-        if (state === State.idle) void this.getTasksAvailability();
-        const error = installErrors.get(state);
-        if (error) this.dialogs.showError(error);
-      }),
-    );
-    if (task.isTrainingTask) this.openGame(task.key);
-  }
-
   private openGame(key: string): void {
-    const choice = new LevelChoice();
-    this.levelChoice.set(choice);
     const acceptState = () => {
       this.taskStateIsValid.set(true);
-      if (this.taskState) choice.showLevelOf(this.taskState);
+      if (this.taskState) this.levelChoice.showLevelOf(this.taskState);
     };
-    this.opening.add(
-      this.dataService.getTrainingTaskStateWithKey(key).subscribe(([, state]) => {
+    this.dataService
+      .getTrainingTaskStateWithKey(key)
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(([, state]) => {
         // The first one is what this device remembers.
         const isFromServer = this.taskState !== undefined;
         this.taskState = state;
         if (isFromServer) acceptState();
-      }),
-    );
-    this.opening.add(timer(longestWaitForStateMs).subscribe(acceptState));
+      });
+    timer(longestWaitForStateMs).pipe(takeUntilDestroyed(this.destroyRef)).subscribe(acceptState);
 
     const { isRunningSequence, associatedKey } = this.sequence;
     this.engineService.saveTrainingTaskLoad(key, isRunningSequence ? associatedKey : undefined);
-    void this.fetchLevels(key, choice);
+    void this.fetchLevels(key);
   }
 
-  private async fetchLevels(key: string, choice: LevelChoice): Promise<void> {
+  private async fetchLevels(key: string): Promise<void> {
     const folder = await this.tasksSyncService
       .directoryForTaskWithKey(key, false)
       .catch(() => undefined);
     if (!folder) return; // Not installed yet.
     try {
-      choice.levels.set(await TrainingTaskAdapterV1.fetchLevelsWithTaskPath(folder));
-      if (this.taskState) choice.showLevelOf(this.taskState);
+      this.levelChoice.levels.set(await TrainingTaskAdapterV1.fetchLevelsWithTaskPath(folder));
+      if (this.taskState) this.levelChoice.showLevelOf(this.taskState);
     } catch (error) {
       console.error(`error: could not fetch task levels ${error}`);
     }
@@ -273,7 +248,7 @@ export class TaskInstructionsComponent extends BackNavigationPage {
   private get neededTasks(): TaskEntry[] {
     const { isRunningSequence, context } = this.sequence;
     const taskKeys = context['taskKeys'];
-    if (!isRunningSequence || !Array.isArray(taskKeys)) return [this.task()];
+    if (!isRunningSequence || !Array.isArray(taskKeys)) return [this.task];
     return taskKeys.flatMap((key) => taskWithKey(key) ?? []);
   }
 
@@ -287,8 +262,8 @@ export class TaskInstructionsComponent extends BackNavigationPage {
   }
 
   private goToTask(): void {
-    const { key, isAssessmentTask } = this.task();
-    const taskState = this.taskState && this.levelChoice().applyTo(this.taskState);
+    const { key, isAssessmentTask } = this.task;
+    const taskState = this.taskState && this.levelChoice.applyTo(this.taskState);
     this.sequence.addToContext({ taskState });
     if (!this.sequence.isRunningSequence) {
       void this.router.navigate([isAssessmentTask ? '/assessment-task' : '/training-task', key]);
@@ -299,7 +274,7 @@ export class TaskInstructionsComponent extends BackNavigationPage {
   }
 
   private logStart(): void {
-    const { key, isAssessmentTask } = this.task();
+    const { key, isAssessmentTask } = this.task;
     const { type, associatedKey = '' } = this.sequence;
     const log = this.analyticsService;
     if (type === SequenceType.training) {

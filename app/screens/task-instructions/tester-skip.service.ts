@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { MobileDeviceService } from '../../core/device/mobile-device.service';
 import { TokensService } from '../../data/tokens.service';
-import { TaskEntry } from '../../tasks/catalogue/catalogue';
+import { blueShapeHalves, TaskEntry } from '../../tasks/catalogue/catalogue';
 import { AssessmentResultsService } from '../../tasks/hosting/assessment-results.service';
 import { QueueService } from '../../tasks/queue/queue.service';
 import { AssessmentTaskResults } from '../../tasks/records/assessment-task-results';
@@ -11,8 +11,6 @@ import { TrainingTaskResult } from '../../tasks/records/training-task-result';
 import { TrainingTaskState } from '../../tasks/records/training-task-state';
 import { RoutesSequenceService, SequenceType } from '../../tasks/sequence/routes-sequence.service';
 import { averageResults } from './reference-results';
-
-const halvesOfBlueShape = ['THE_BLUE_SQUARE', 'THE_BLUE_BALL'];
 
 /** Lets testers pass over a task as if they had done it neither well nor badly. */
 @Injectable({ providedIn: 'root' })
@@ -39,7 +37,7 @@ export class TesterSkipService {
 
   private averageResultsOf(taskKey: string): AssessmentTaskResults {
     const { associatedKey, type } = this.routesSequenceService;
-    const key = halvesOfBlueShape.includes(taskKey) ? 'THE_BLUE_SHAPE' : taskKey;
+    const key = blueShapeHalves.includes(taskKey) ? 'THE_BLUE_SHAPE' : taskKey;
     const variables = Object.entries(averageResults[key] ?? {});
     return new AssessmentTaskResults(
       key,

@@ -46,7 +46,9 @@ it('reports the results with the time of the test, without that of its alerts', 
   frame.task.richRawData = [{ id: 'TAP', value: 1 }];
   frame.actions.whenFinish([{ id: 'ACC_LEFT02A', value: 90 }]);
   frame.task.richRawData = undefined;
+  frame.actions.whenFinish([{ id: 'ACC_LEFT02A', value: 90 }]);
 
+  expect(events).toHaveLength(2);
   const [results, rawResults] = events[1] as AssessmentTaskOutcome;
   expect(results).toMatchObject({
     taskKey: 'THE_BLUE_SHAPE',

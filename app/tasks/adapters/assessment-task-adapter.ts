@@ -5,6 +5,7 @@ import type {
   AssessmentResultVariable,
 } from '#host-contract/task-reports';
 import { Subject } from 'rxjs';
+import { blueShapeHalves } from '../catalogue/catalogue';
 import { AssessmentTaskRawResults } from '../records/assessment-task-raw-results';
 import { AssessmentTaskResults } from '../records/assessment-task-results';
 import { ScoreBarState, scoreBarStateOf } from './score-bar-states';
@@ -21,9 +22,6 @@ export interface AssessmentStartOptions {
   delayLaunch?: boolean;
 }
 
-/** The two halves of the blue shape are stored as one test. */
-const halvesOfBlueShape = ['THE_BLUE_SQUARE', 'THE_BLUE_BALL'];
-
 /** Runs one test. A paused test never goes on: its user begins again with a new adapter. */
 export class AssessmentTaskAdapter extends TaskAdapter {
   readonly isAssessmentTask = true;
@@ -32,6 +30,7 @@ export class AssessmentTaskAdapter extends TaskAdapter {
   readonly lifetimeEvents$ = new Subject<ShowModalEvent | AssessmentTaskOutcome>();
 
   doDelayedLaunch: () => void = () => undefined;
+  private hasEnded = false;
 
   /** Starts the test on the paths that it was loaded from, and waits until it stands. */
   async initialiseWithPaths(options: AssessmentStartOptions): Promise<void> {
@@ -100,7 +99,9 @@ export class AssessmentTaskAdapter extends TaskAdapter {
     results: readonly AssessmentResultVariable[],
     { associatedKey, inTrainingSession }: AssessmentStartOptions,
   ): void {
-    const key = halvesOfBlueShape.includes(this.key) ? 'THE_BLUE_SHAPE' : this.key;
+    if (this.hasEnded) return;
+    this.hasEnded = true;
+    const key = blueShapeHalves.includes(this.key) ? 'THE_BLUE_SHAPE' : this.key;
     const width = this.frame?.document.querySelector('canvas')?.clientWidth ?? 0;
     const seconds = this.secondsSinceStart;
     this.lifetimeEvents$.next([

@@ -1,4 +1,5 @@
 import type { TaskTexts } from '#host-contract/task-entry';
+import { fetchOwnFile } from '../../core/own-file';
 
 export interface TextVariant {
   language: string;
@@ -12,10 +13,8 @@ const languageKeys: Record<string, string> = { es: 'es_ES', en: 'en_US' };
 /** `path` is the file itself, or the folder that holds one for each language. */
 export async function loadTaskTexts(path: string, variant: TextVariant): Promise<TaskTexts> {
   const address = path.endsWith('.json') ? path : `${path}/${variant.language}.json`;
-  const answer = await fetch(address);
-  // The device's own files come with status 0.
-  if (!answer.ok && answer.status !== 0) throw new Error(`${address}: status ${answer.status}`);
-  return textsForVariant((await answer.json()) as TaskTexts, variant);
+  const file = await fetchOwnFile(address);
+  return textsForVariant((await file.json()) as TaskTexts, variant);
 }
 
 /** Texts for a phone, a skin or a version stand in the place of the plain ones. */

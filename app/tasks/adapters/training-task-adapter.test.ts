@@ -77,8 +77,9 @@ it('shows what the game reports, and keeps what it leaves out', async () => {
 
 describe('the end', () => {
   it('by the game comes once, with the time that was played', async () => {
-    const { frame, events, hasEnded } = await startGame();
+    const { frame, adapter, events, hasEnded } = await startGame();
     const record = { level: 4, sublevel: 0, score: 95, timePlayed: 61_500, savedData: 'board' };
+    adapter.lifetimeEvents$.subscribe(() => frame.calls.push('host has heard'));
     frame.actions.whenFinish(record as FinishRecord, 'TOP_LEVEL_FINISHED');
     frame.actions.whenFinish(record as FinishRecord, 'TIME_IS_UP');
 
@@ -91,7 +92,7 @@ describe('the end', () => {
       userData: 'board',
     });
     expect(hasEnded()).toBe(true);
-    expect(frame.calls.slice(-2)).toEqual(['pauseTask', 'destroyTask']);
+    expect(frame.calls.slice(-3)).toEqual(['host has heard', 'pauseTask', 'destroyTask']);
   });
 
   it('by the user keeps the score that ending takes away', async () => {
@@ -120,10 +121,16 @@ describe('the end', () => {
 
   it('comes also when the game breaks at it, or was never there', async () => {
     vi.spyOn(console, 'error').mockImplementation(() => undefined);
-    const { frame, adapter, events } = await startGame();
-    frame.task.endTask = () => {
+    const broken = () => {
       throw new Error('broken');
     };
+    const { frame, adapter, events } = await startGame({
+      levels: { getLevel: broken, getSublevel: broken, getScore: broken },
+      timer: { getPlayedTime: broken, isStarted: broken },
+      getGameData: broken,
+    });
+    Object.assign(frame.task, { pauseTask: broken, endTask: broken });
+    adapter.pause();
     adapter.skip();
     // The user's level must not be overwritten by that of a fresh state.
     expect(events).toEqual([expect.objectContaining({ level: 3, sublevel: 2 })]);

@@ -113,7 +113,7 @@ export class TrainingTaskAdapter extends TaskAdapter {
   pause(reason = 'USER_PAUSED'): void {
     this.isPaused = true;
     this.pausedAt = Date.now();
-    this.taskObject?.pauseTask(reason);
+    attempt(() => this.taskObject?.pauseTask(reason));
   }
 
   /** The reason must be that of the pause. */
@@ -191,9 +191,11 @@ export class TrainingTaskAdapter extends TaskAdapter {
     if (this.hasEnded) return;
 
     // Ending sets the score back: read first.
-    const state = new State({ ...this.state, ...(this.beforeTutorial ?? this.position) });
-    const seconds = this.runTime ?? this.secondsSinceStart;
-    const end = new EndState(state, seconds, endType, this.task?.getGameData?.());
+    const position = this.beforeTutorial ?? attempt(() => this.position);
+    const seconds = attempt(() => this.runTime) ?? this.secondsSinceStart;
+    const userData = attempt(() => this.task?.getGameData?.());
+    const state = new State({ ...this.state, ...position });
+    const end = new EndState(state, seconds, endType, userData);
     this.end(end, () => this.taskObject?.endTask?.(endType));
   }
 
@@ -318,18 +320,26 @@ export class TrainingTaskAdapter extends TaskAdapter {
     this.end(new EndState(state, seconds, endTypeOfReason(reason), savedData));
   }
 
-  /** The user gets away whatever the game does at its end. */
+  /** The host hears it first: a page that is closed while the game is taken down has the result already. */
   private end(end: EndState, endTask?: () => void): void {
     this.hasEnded = true;
-    try {
+    this.lifetimeEvents$.next(end);
+    this.lifetimeEvents$.complete();
+    attempt(() => {
       endTask?.();
       if (this.task?.game) this.taskObject?.pauseTask();
       if (this.task?.game) this.taskObject?.destroyTask?.();
-    } catch (error) {
-      console.error(error);
-    }
-    this.lifetimeEvents$.next(end);
-    this.lifetimeEvents$.complete();
+    });
+  }
+}
+
+/** Reports what a game throws, and goes on: its user must get away from it whatever it does. */
+function attempt<T>(step: () => T): T | undefined {
+  try {
+    return step();
+  } catch (error) {
+    console.error(error);
+    return undefined;
   }
 }
 

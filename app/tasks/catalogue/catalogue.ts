@@ -1,6 +1,7 @@
 import { Skill } from '../../core/model/skills';
 import { Skin } from '../../core/model/skin';
 import { EngineKind, engineKindOf, isPrerelease, isTaskKey } from '../../core/model/task-keys';
+import { fetchOwnFile } from '../../core/own-file';
 import { assessmentTaskRows, TaskFiles, TaskRow, trainingTaskRows } from './task-table';
 
 /** What the app knows of a task without loading it. */
@@ -69,13 +70,8 @@ export class TrainingTaskAdapterV1 extends TaskEntry {
   /** The positions "<level>.<sublevel>" that a game's level file offers, in file order. */
   static async fetchLevelsWithTaskPath(taskFolder: string): Promise<string[]> {
     const address = `${taskFolder}/assets/xml/levelsConfig.xml`;
-    const answer = await fetch(address);
-    // The device's own files come with status 0.
-    if (answer.status !== 200 && answer.status !== 0) {
-      throw new Error(`${address}: status ${answer.status}`);
-    }
-
-    const document = new DOMParser().parseFromString(await answer.text(), 'text/xml');
+    const file = await fetchOwnFile(address);
+    const document = new DOMParser().parseFromString(await file.text(), 'text/xml');
     if (document.querySelector('parsererror')) throw new Error(`${address} is no XML`);
     return [...document.querySelectorAll('sublevel')].map(
       (sublevel) => `${sublevel.parentElement?.getAttribute('id')}.${sublevel.getAttribute('id')}`,

@@ -23,6 +23,7 @@ const sequence = {
 let pushed: AssessmentTaskResults[];
 let stored: AssessmentTaskOutcome | undefined;
 let flush: Observable<true>;
+let accepted: string[];
 const userHasFinishedInitialAssessmentInDevice = vi.fn();
 let service: AssessmentResultsService;
 
@@ -35,14 +36,16 @@ beforeEach(() => {
   pushed = [];
   stored = undefined;
   flush = of(true);
+  accepted = [];
   userHasFinishedInitialAssessmentInDevice.mockClear();
 
   const queue: Partial<QueueService> = {
-    pushAssessmenTaskResults: (results) => void pushed.push(results),
+    pushAssessmenTaskResults: (results) => `result ${pushed.push(results)}`,
+    hasAccepted: (id) => accepted.includes(id),
     pushPartialAssessmentResults: (results, raw) => (stored = [results, raw!]),
-    getPartialAssessmentResultsAndDeleteThem: () => {
+    getPartialAssessmentResultsAndDeleteThem: async (shouldDelete) => {
       const taken = stored;
-      stored = undefined;
+      if (shouldDelete) stored = undefined;
       return taken;
     },
     flushAssessmentTaskResultsForAssessment: () => flush,
@@ -79,6 +82,7 @@ it.each(['the sequence remembers it', 'only the store has it'])(
     expect(pushed).toEqual([]);
 
     if (memory !== 'the sequence remembers it') sequence.context = {};
+    await service.recallFirstHalf('THE_BLUE_BALL');
     await service.keep('THE_BLUE_BALL', outcome('THE_BLUE_SHAPE', 'ball'));
     expect(pushed.map(({ variables }) => variables.map(({ key }) => key))).toEqual([
       ['ball', 'square'],
@@ -97,11 +101,23 @@ it.each([
   const kept = service.keep('THE_BALL', outcome('THE_BALL', 'a'));
 
   // The user can go on without the server, but not to a summary of scores.
-  if (isLast) await expect(kept).rejects.toBe('no connection');
+  if (isLast) await expect(kept).rejects.toThrow();
   else await expect(kept).resolves.toBeUndefined();
   expect(pushed).toMatchObject([{ isLastTask: isLast, timestamp: '01/01/1970 00:00:00' }]);
   const isAssessmentDone = isLast && type === SequenceType.assessment;
   expect(userHasFinishedInitialAssessmentInDevice).toHaveBeenCalledTimes(isAssessmentDone ? 1 : 0);
+});
+
+it.each([
+  { isOwnAccepted: true, outcome: 'is shown' },
+  { isOwnAccepted: false, outcome: 'has to wait' },
+])('a summary $outcome when an old result is refused for good', async ({ isOwnAccepted }) => {
+  sequence.type = SequenceType.training;
+  flush = throwError(() => 'refused');
+  if (isOwnAccepted) accepted = ['result 1'];
+  const kept = service.keep('THE_BALL', outcome('THE_BALL', 'a'));
+  if (isOwnAccepted) await expect(kept).resolves.toBeUndefined();
+  else await expect(kept).rejects.toThrow();
 });
 
 it('has stored the results before the server answers, and nothing of a test played alone', async () => {

@@ -29,24 +29,35 @@ export class AssessmentResultsService {
     return type === SequenceType.assessment && indexOfCurrentTaskStep + 1 === numberOfTaskSteps;
   }
 
-  /** Resolves when the user may go on; fails when the last results haven't reached the server. */
+  /**
+   * The second half of the blue shape is stored with the first one in the step in which it ends, when
+   * nothing can be waited for. One that was played before the last start is fetched ahead.
+   */
+  async recallFirstHalf(taskKey: string): Promise<void> {
+    if (taskKey !== 'THE_BLUE_BALL' || this.sequence.context['partialResults']) return;
+    const partialResults = await this.queueService.getPartialAssessmentResultsAndDeleteThem(false);
+    this.sequence.addToContext({ partialResults });
+  }
+
+  /**
+   * Stores the results before it returns. Resolves when the user may go on; fails when the last results
+   * haven't reached the server.
+   */
   async keep(taskKey: string, [results, rawResults]: AssessmentTaskOutcome): Promise<void> {
     const { type, associatedKey = '', context } = this.sequence;
     if (type === SequenceType.singleAssessmentTask) return;
 
-    const stored = this.queueService.getPartialAssessmentResultsAndDeleteThem(true);
     // The two halves of the blue shape are one result.
     if (taskKey === 'THE_BLUE_SQUARE') {
       this.sequence.addToContext({ partialResults: [results, rawResults] });
       this.queueService.pushPartialAssessmentResults(results, rawResults);
       return;
     }
-    if (taskKey === 'THE_BLUE_BALL') {
-      const halves = (context['partialResults'] as AssessmentTaskOutcome | undefined) ?? stored;
-      if (halves) results.appendVariables(halves[0].variables);
-    }
+    const firstHalf = context['partialResults'] as AssessmentTaskOutcome | undefined;
+    if (taskKey === 'THE_BLUE_BALL' && firstHalf) results.appendVariables(firstHalf[0].variables);
 
     const saved = this.save(results);
+    void this.queueService.getPartialAssessmentResultsAndDeleteThem(true);
     this.cloudLogService.logUserJourney(`Finished ${taskKey}: STORING ${JSON.stringify(results)}`);
     if (type === SequenceType.assessment) {
       this.analyticsService.logAssessmentTaskFinishedInAssessment(taskKey);
@@ -63,21 +74,24 @@ export class AssessmentResultsService {
       this.userSessionService.userHasFinishedInitialAssessmentInDevice();
     }
     results.completeWithDate(this.tokensService.date, isLastTask);
-    this.queueService.pushAssessmenTaskResults(results);
+    const ownIds = (this.sequence.context['resultIds'] ?? []) as string[];
+    const resultIds = [...ownIds, this.queueService.pushAssessmenTaskResults(results)];
+    this.sequence.addToContext({ resultIds });
     this.forgetProgramme();
 
     const flushes = [
       this.queueService.flushAssessmentTaskResultsForAssessment(),
       this.queueService.flushAssessmentTaskResultsForTrainingSession(),
     ];
-    await Promise.all(
-      flushes.map((flush) =>
-        lastValueFrom(flush, { defaultValue: true }).catch((error: unknown) => {
-          // Others are sent with those that follow.
-          if (isLastTask) throw error;
-        }),
-      ),
+    const outcomes = await Promise.allSettled(
+      flushes.map((flush) => lastValueFrom(flush, { defaultValue: true })),
     );
+    if (!isLastTask || outcomes.every(({ status }) => status === 'fulfilled')) return;
+
+    // What has failed goes out with later results, but the summary needs those of its own sequence.
+    if (!resultIds.every((id) => this.queueService.hasAccepted(id))) {
+      throw new Error('The server has no new scores');
+    }
   }
 
   /** The copy on the device still has the test among those to do. */

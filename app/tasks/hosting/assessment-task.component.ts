@@ -6,6 +6,7 @@ import { AssessmentTaskOutcome } from '../adapters/assessment-task-adapter';
 import { assessmentTaskAdapterWithKey } from '../adapters/registries';
 import { ScoreBarState } from '../adapters/score-bar-states';
 import { ShowModalEvent } from '../adapters/show-modal-event';
+import { QueueService } from '../queue/queue.service';
 import { RoutesSequenceService, SequenceType } from '../sequence/routes-sequence.service';
 import { AssessmentResultsService } from './assessment-results.service';
 import { AssessmentTaskScorebarComponent } from './assessment-task-scorebar.component';
@@ -60,6 +61,7 @@ export class AssessmentTaskComponent extends TaskHost {
 
   private readonly routesSequenceService = inject(RoutesSequenceService);
   private readonly assessmentResultsService = inject(AssessmentResultsService);
+  private readonly queueService = inject(QueueService);
   private readonly router = inject(Router);
   private hasFinished = false;
   private hasBeenSentBack = false;
@@ -83,6 +85,7 @@ export class AssessmentTaskComponent extends TaskHost {
 
   protected startTask(): Promise<void> {
     const { task, routesSequenceService: sequence } = this;
+    void this.assessmentResultsService.recallFirstHalf(this.taskKey);
     task.state$.subscribe((state) => this.taskState.set(state));
     task.lifetimeEvents$.subscribe((event) => {
       if (event instanceof ShowModalEvent) this.showAlert(event);
@@ -146,7 +149,9 @@ export class AssessmentTaskComponent extends TaskHost {
     try {
       await this.assessmentResultsService.keep(this.taskKey, outcome);
     } catch {
-      if (!this.destroyRef.destroyed) this.dialogs.showLastError('SAVE_TASK_IN_GENERIC_ERROR');
+      const isStored = !(await this.queueService.hasUnstoredResults());
+      if (this.destroyRef.destroyed) return;
+      this.dialogs.showLastError(isStored ? 'SAVE_TASK_IN_GENERIC_ERROR' : 'RESULTS_NOT_STORED');
       return;
     }
     if (this.destroyRef.destroyed) return;

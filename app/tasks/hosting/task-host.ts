@@ -102,10 +102,7 @@ export abstract class TaskHost implements OnInit {
       .subscribe(() => this.watchFocus());
     merge(fromEvent(window, 'focus'), fromEvent(window, this.rules.wakingKeyEvent))
       .pipe(whileShown)
-      .subscribe(() => {
-        // A dialog is worked with the keyboard, too.
-        if (!this.dialogs.isOpen) this.giveFocusToTask();
-      });
+      .subscribe(() => this.giveFocusToTask());
     this.mobileDeviceService.screenOrientation$.pipe(whileShown).subscribe(() =>
       // The score bar moves first.
       afterNextRender(() => this.tellPlayingArea(), { injector: this.injector }),
@@ -151,8 +148,8 @@ export abstract class TaskHost implements OnInit {
 
       fault = 'unrecoverable error - initialiseWithPath';
       await this.startTask();
-    } catch {
-      this.onLoadingFailed(fault);
+    } catch (error) {
+      this.onLoadingFailed(fault, error);
       return;
     }
     if (this.destroyRef.destroyed) return;
@@ -183,11 +180,17 @@ export abstract class TaskHost implements OnInit {
     this.openAlert = this.dialogs.open(TaskDialogComponent, data, () => {
       this.openAlert = undefined;
       callbackFunction();
+      this.giveFocusToTask();
     });
     this.showTask();
   }
 
+  /** An open dialog keeps it, since it is worked with the keyboard, too. */
   protected giveFocusToTask(): void {
+    if (!this.dialogs.isOpen) this.focusTask();
+  }
+
+  protected focusTask(): void {
     this.frameWindow?.focus();
   }
 
@@ -208,9 +211,10 @@ export abstract class TaskHost implements OnInit {
     });
   }
 
-  private onLoadingFailed(fault: string): void {
+  private onLoadingFailed(fault: string, error: unknown): void {
     // A task that has spoken already lives, however long its start takes.
     if (this.destroyRef.destroyed || !this.showActivityOverlay()) return;
+    console.error(error);
     this.cloudLogService.logError(`${this.rules.screenName}.component: ${this.taskKey} ${fault}`);
     this.showActivityOverlay.set(false);
     this.dialogs.showLastError('TASK_LOADING_ERROR');

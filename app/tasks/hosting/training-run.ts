@@ -1,4 +1,3 @@
-import type { Position } from '#host-contract/task-actions';
 import { TaskEndType } from '../records/task-end-type';
 import { TrainingTaskState } from '../records/training-task-state';
 
@@ -11,10 +10,6 @@ export function startingState(
   return taskState instanceof TrainingTaskState && taskState.key === taskKey
     ? taskState
     : new TrainingTaskState(taskKey);
-}
-
-export function didLevelUp(start: Position, end: Position): boolean {
-  return end.level === start.level ? end.sublevel > start.sublevel : end.level > start.level;
 }
 
 /** What the user reads at the end of a game, as translation keys. Other ends need no words. */

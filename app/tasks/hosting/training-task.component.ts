@@ -15,6 +15,7 @@ import { QueueService } from '../queue/queue.service';
 import { SessionType } from '../records/session-type';
 import { TaskEndType } from '../records/task-end-type';
 import { TrainingTaskResult } from '../records/training-task-result';
+import { isAbove } from '../records/training-task-state';
 import { RoutesSequenceService, SequenceType } from '../sequence/routes-sequence.service';
 import { BackgroundMusic } from './background-music';
 import { tellPlaceFacts } from './frame-hooks';
@@ -25,7 +26,7 @@ import { TaskStageComponent } from './task-stage.component';
 import { TrainingTaskDialogComponent } from './training-task-dialog.component';
 import { TrainingTaskEndDialogComponent } from './training-task-end-dialog.component';
 import { TrainingTaskScorebarComponent } from './training-task-scorebar.component';
-import { didLevelUp, endMessages, startingState } from './training-run';
+import { endMessages, startingState } from './training-run';
 
 const goingToBackground = 'GOING_TO_BACKGROUND';
 const exitButton = 1;
@@ -176,8 +177,8 @@ export class TrainingTaskComponent extends TaskHost {
     this.pause(goingToBackground);
   }
 
-  protected override giveFocusToTask(): void {
-    if (!this.task.canTakeFocus) return super.giveFocusToTask();
+  protected override focusTask(): void {
+    if (!this.task.canTakeFocus) return super.focusTask();
     (document.activeElement as HTMLElement | null)?.blur();
     // The key or click that led here must not take it back.
     this.after(0, () => this.task.takeFocus());
@@ -236,6 +237,7 @@ export class TrainingTaskComponent extends TaskHost {
       end.endType,
       this.tokensService.date,
     );
+    result.isStartConfirmed = this.start.isConfirmed;
     const text = JSON.stringify(result);
     if (this.start.userDidSelectLevel) {
       // A tester's choice must not become the user's level.
@@ -272,7 +274,7 @@ export class TrainingTaskComponent extends TaskHost {
   private goOn(end: EndState): void {
     if (!this.routesSequenceService.isRunningSequence) return this.leave();
     const { score, level, taskDurationInSeconds: time } = end;
-    const hasLevelledUp = didLevelUp(this.start, end);
+    const hasLevelledUp = isAbove(end, this.start);
     this.cloudLogService.logDebugMessage(
       `didLevelUp? ${hasLevelledUp}. Started at ${this.start.level}.${this.start.sublevel}, ` +
         `finished at ${level}.${end.sublevel}`,

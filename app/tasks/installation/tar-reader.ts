@@ -25,19 +25,20 @@ export interface TarEntry {
 
 const blockSize = 512;
 
-/** The entries of a plain archive, in their order. One that is damaged or cut short is refused whole. */
+/** The entries of a plain archive, in their order. One that is damaged, empty or cut short is refused whole. */
 export function readTar(archive: ArrayBuffer): TarEntry[] {
   const bytes = new Uint8Array(archive);
   const entries: TarEntry[] = [];
   for (let at = 0; ;) {
     const header = bytes.subarray(at, at + blockSize);
     if (header.length < blockSize) throw new Error('The archive ends too early');
-    if (header.every((byte) => byte === 0)) return entries;
+    if (header.every((byte) => byte === 0)) break;
     if (checksumOf(header) !== octalIn(header, 148, 8)) {
       throw new Error(`This is no archive, or a damaged one: see byte ${at}`);
     }
 
     const size = octalIn(header, 124, 12);
+    if (!(size >= 0)) throw new Error(`An entry has an impossible size: see byte ${at}`);
     const start = at + blockSize;
     const content = bytes.subarray(start, start + size);
     if (content.length < size) throw new Error('The archive ends too early');
@@ -51,6 +52,8 @@ export function readTar(archive: ArrayBuffer): TarEntry[] {
     });
     at = start + Math.ceil(size / blockSize) * blockSize;
   }
+  if (entries.length === 0) throw new Error('The archive is empty');
+  return entries;
 }
 
 /** Counts its own field as blanks. */

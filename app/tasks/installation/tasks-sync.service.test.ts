@@ -21,7 +21,7 @@ const makeTar = (files: Record<string, string>) => {
   return Uint8Array.from(writeTar(new Map(contents), new Date(0)));
 };
 const archives = {
-  [urlOf('assessment/THE_BALL')]: makeTar(assets),
+  [urlOf('assessment/THE_BALL')]: makeTar({ ...assets, 'js/Task.min.js': 'other code' }),
   [urlOf('training/SNAKE')]: makeTar(assets),
   [urlOf('training/DIGITS')]: makeTar({ ...assets, 'js/Task.min.js': 'own code' }),
 };
@@ -57,7 +57,7 @@ beforeEach(() => {
 });
 afterEach(() => delete window.nativeBridge);
 
-it('installs what is missing, with the scripts of the app where the archive has none', async () => {
+it('installs what is missing, with the scripts of the app where it has some', async () => {
   const { tasks, states, isIdle } = openPage();
   tasks.installTasksIfRequired(['THE_BALL'], ['MAHJONG', 'SNAKE', 'DIGITS']);
   tasks.installTasksIfRequired([], ['SNAKE']); // The second tap.
@@ -69,6 +69,7 @@ it('installs what is missing, with the scripts of the app where the archive has 
   expect(phone.downloads).toEqual(Object.keys(archives));
   expect(phone.textOf(`${installedSnake}/js/Task.min.js`)).toBe('code');
   expect(phone.textOf(`${installedSnake}/timestamp.txt`)).toBe('1|a|local');
+  expect(phone.textOf('data/ondemand^v1^assessment^THE_BALL/js/Task.min.js')).toBe('code');
   expect(phone.textOf('data/ondemand^v1^training^DIGITS/js/Task.min.js')).toBe('own code');
   expect(await tasks.directoryForTaskWithKey('SNAKE', false)).toBe(
     'https://phone.test/data/ondemand%5Ev1%5Etraining%5ESNAKE',

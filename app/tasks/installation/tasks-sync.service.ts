@@ -182,14 +182,16 @@ export class TasksSyncService {
     );
   }
 
-  /** The app carries the scripts of tasks whose archives leave them out. */
+  /** Where the app carries the scripts of a task, these run, and none that were downloaded. */
   private async completeScripts(task: Task, staging: string): Promise<string> {
     const { cacheDirectory } = this.installer;
     const files = this.installer.files!;
-    if (await files.exists(cacheDirectory, `${staging}/js`).catch(() => false)) return '';
-
-    console.log('TAR has only assets, copying the JS directory');
     const scripts = `www/assets/tasksCode/${pathOf(task)}/js`;
+    const isWhole = await files.exists(cacheDirectory, `${staging}/js`).catch(() => false);
+    if (isWhole && !(await files.exists('application', scripts).catch(() => false))) return '';
+
+    if (isWhole) await files.removeFolder(cacheDirectory, `${staging}/js`);
+    else console.log('TAR has only assets, copying the JS directory');
     const target = this.placeOf(task);
     await this.logFailure(
       `Task ${task.key}: its script code could not be copied to ${target}:`,

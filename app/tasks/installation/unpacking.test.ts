@@ -1,8 +1,8 @@
-import { execFileSync } from 'node:child_process';
-import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { execFileSync, spawnSync } from 'node:child_process';
+import { existsSync, mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { dirname, join } from 'node:path';
-import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { afterAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { CloudLogDouble } from '../../data/testing/server-double';
 import { readTar } from './tar-reader';
 import { Phone } from './testing/phone';
@@ -74,31 +74,47 @@ it('reports each entry, and leaves out links and the extras of macOS', async () 
   expect(phone.pathsIn('cache/new/GAME')).toEqual(['a.txt']);
 });
 
-describe('refuses whole, and writes nothing of,', () => {
-  const whole = makeTar(game);
-  const damaged = whole.slice();
-  damaged[3] ^= 1;
+const whole = makeTar(game);
+const damaged = whole.slice();
+damaged[3] ^= 1;
 
-  it.each([
-    {
-      what: 'an archive with a way out of its folder',
-      archive: makeTar(game, { options: ['-P', '--transform=s,timestamp,../../timestamp,'] }),
-      error: /names a path outside/,
-    },
-    { what: 'one cut short', archive: whole.slice(0, 1800), error: /ends too early/ },
-    { what: 'one that lacks its end', archive: whole.slice(0, 512), error: /ends too early/ },
-    { what: 'a damaged one', archive: damaged, error: /no archive/ },
-    {
-      what: 'the web page of a hotel network',
-      archive: new TextEncoder().encode('<html>Welcome!</html>'.repeat(50)),
-      error: /no archive/,
-    },
-  ])('$what', async ({ archive, error }) => {
-    const { phone, outcome } = await unpack(archive);
+const brokenArchives = [
+  {
+    what: 'an archive with a way out of its folder',
+    archive: makeTar(game, { options: ['-P', '--transform=s,timestamp,../../timestamp,'] }),
+    error: /names a path outside/,
+  },
+  { what: 'one cut short', archive: whole.slice(0, 1800), error: /ends too early/ },
+  { what: 'one cut between two files', archive: whole.slice(0, 512), error: /ends too early/ },
+  { what: 'an empty one', archive: new Uint8Array(10_240), error: /is empty/ },
+  { what: 'a damaged one', archive: damaged, error: /no archive/ },
+  {
+    what: 'one with an entry that leads backwards',
+    archive: withFirstSize(whole, '-0000001000'),
+    error: /impossible size/,
+  },
+  {
+    what: 'the web page of a hotel network',
+    archive: new TextEncoder().encode('<html>Welcome!</html>'.repeat(50)),
+    error: /no archive/,
+  },
+];
 
-    expect(outcome).toMatch(error);
-    expect(phone.entries.size).toBe(0);
-  });
+/** `size` is the text in the archive's first header, whose checksum stays right. */
+function withFirstSize(archive: Uint8Array<ArrayBuffer>, size: string): Uint8Array<ArrayBuffer> {
+  const changed = archive.slice();
+  changed.set(new TextEncoder().encode(size), 124);
+  changed.fill(32, 148, 156);
+  const sum = changed.subarray(0, 512).reduce((total, byte) => total + byte, 0);
+  changed.set(new TextEncoder().encode(`${sum.toString(8).padStart(6, '0')}\0`), 148);
+  return changed;
+}
+
+it.each(brokenArchives)('refuses $what whole', async ({ archive, error }) => {
+  const { phone, outcome } = await unpack(archive);
+
+  expect(outcome).toMatch(error);
+  expect(phone.entries.size).toBe(0);
 });
 
 it('tells the two fields of a long path apart', () => {
@@ -106,15 +122,20 @@ it('tells the two fields of a long path apart', () => {
   expect(`${entry.namePrefix}/${entry.name}`).toBe(`./${deep}`);
 });
 
-describe('on Android', () => {
-  const lines: string[] = [];
-  const decode = (answers: Record<string, { exitStatus: number; output: string }>) => {
-    lines.length = 0;
-    const run = async (line: string) => {
-      lines.push(line);
-      return answers[line.split(' ')[0]] ?? { exitStatus: 0, output: '' };
-    };
-    window.nativeBridge = { ...new Phone().bridge, platformId: 'android', shell: { run } };
+describe('on Android, whose own programs do it,', () => {
+  const root = mkdtempSync(join(tmpdir(), 'phone-'));
+  const staging = join(root, 'decoded_task/SNAKE');
+  afterAll(() => rmSync(root, { recursive: true }));
+
+  const run = async (line: string) => {
+    const { status, stdout, stderr } = spawnSync('sh', ['-c', line], { encoding: 'utf8' });
+    return { exitStatus: status ?? 1, output: stdout + stderr };
+  };
+  const decode = (archive: Uint8Array) => {
+    writeFileSync(join(root, 'SNAKE.1.tar'), archive);
+    const { bridge, files } = new Phone();
+    files.addressOf = () => `file://${root}`;
+    window.nativeBridge = { ...bridge, platformId: 'android', shell: { run } };
     return decodeDownloadedArchive({
       directory: 'externalCache',
       fileName: 'SNAKE.1.tar',
@@ -125,20 +146,13 @@ describe('on Android', () => {
     });
   };
 
-  it('leaves it to the system, which puts the files into the staging folder', async () => {
-    await decode({ tar: { exitStatus: 0, output: './\n./timestamp.txt\n' } });
-    expect(lines).toEqual([
-      'tar -tf "/externalCache/SNAKE.1.tar"',
-      'mkdir -p "/externalCache/decoded_task/SNAKE" ; ' +
-        'tar -voxf "/externalCache/SNAKE.1.tar" -C "/externalCache/decoded_task/SNAKE"',
-    ]);
+  it.each(brokenArchives)('refuses $what whole', async ({ archive }) => {
+    await expect(decode(archive)).rejects.toBeTruthy();
+    expect(existsSync(staging)).toBe(false);
   });
 
-  it.each([
-    { what: 'a path outside', tar: { exitStatus: 0, output: 'a\nb/../../x\n' } },
-    { what: 'no archive at all', tar: { exitStatus: 1, output: 'not a tar' } },
-  ])('unpacks nothing when the list of names shows $what', async ({ tar }) => {
-    await expect(decode({ tar })).rejects.toBeTruthy();
-    expect(lines).toHaveLength(1);
+  it('puts the files into the staging folder', async () => {
+    await decode(whole);
+    expect(readFileSync(join(staging, deep), 'utf8')).toBe('p');
   });
 });

@@ -53,9 +53,14 @@ async function untarWithShell({ cloudLog, directory, fileName, folder }: Unpacki
 
   // Keys and file names are the app's own, so that quotes are enough here.
   const path = `${files!.addressOf(directory, '').replace('file://', '').replace(/\/$/, '')}/`;
-  const names = await run(`tar -tf "${path}${fileName}"`);
+  const [archive, target] = [fileName, folder].map((name) => `"${path}${name}"`);
+  const names = await run(`tar -tf ${archive}`);
+  if (!names.trim()) throw new Error('The archive is empty');
   names.split('\n').forEach(checkPath);
-  await run(`mkdir -p "${path}${folder}" ; tar -voxf "${path}${fileName}" -C "${path}${folder}"`);
+  // The program doesn't miss the files after a cut between two of them. A whole archive ends in zeros.
+  const bytesAtEnd = await run(`tail -c 512 ${archive} | tr -d '\\0' | wc -c`);
+  if (Number(bytesAtEnd) > 0) throw new Error('The archive ends too early');
+  await run(`mkdir -p ${target} ; tar -voxf ${archive} -C ${target}`);
 }
 
 /** Writes the entries one after the other. Archives name each folder before what lies in it. */

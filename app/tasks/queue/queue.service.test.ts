@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { defer, Observable } from 'rxjs';
+import { defer, NEVER, Observable, of } from 'rxjs';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { CloudLogService } from '../../core/cloud-log.service';
 import { CurrentUser } from '../../data/current-user';
@@ -13,6 +13,8 @@ import { AssessmentTaskResults } from '../records/assessment-task-results';
 import { SessionType } from '../records/session-type';
 import { TaskEndType } from '../records/task-end-type';
 import { TrainingTaskResult } from '../records/training-task-result';
+import { TrainingTaskState } from '../records/training-task-state';
+import { LossWarning } from './loss-warning';
 import { QueueService } from './queue.service';
 
 let queue: QueueService;
@@ -22,6 +24,7 @@ let sent: string[];
 /** What happens to a request before its answer. */
 let serve: (request: string) => unknown;
 let userNumber = 0;
+const warnOfLoss = vi.fn();
 
 const settled = () => new Promise((resolve) => setTimeout(resolve, 20));
 
@@ -29,6 +32,7 @@ beforeEach(() => {
   for (const name of ['log', 'warn', 'error'] as const) {
     vi.spyOn(console, name).mockImplementation(() => undefined);
   }
+  warnOfLoss.mockClear();
   sent = [];
   serve = () => undefined;
   const save =
@@ -46,16 +50,19 @@ beforeEach(() => {
     saveAssessmentTaskResultsInAssessment: save('assessment'),
     saveAssessmentTaskResultsInTrainingSession: save('training'),
     addTimeSpentInSpa: save('seconds'),
+    getTrainingTaskState: () => of(new TrainingTaskState('')),
   };
   TestBed.configureTestingModule({
     providers: [
       { provide: CloudLogService, useValue: new CloudLogDouble() },
       { provide: EngineService, useValue: engine },
       { provide: UserSessionService, useExisting: CurrentUser },
+      { provide: LossWarning, useValue: { show: warnOfLoss } },
     ],
   });
-  user = Object.defineProperty(TestBed.inject(CurrentUser), 'userId', {
-    get: () => TestBed.inject(CurrentUser).id,
+  user = Object.defineProperties(TestBed.inject(CurrentUser), {
+    userId: { get: () => TestBed.inject(CurrentUser).id },
+    userId$: { value: NEVER },
   });
   user.id = `user${++userNumber}`; // All tests share the store.
   queue = TestBed.inject(QueueService);
@@ -116,13 +123,44 @@ describe('a flush', () => {
     expect(sent.slice(2)).toEqual(all.slice(1));
   });
 
-  it('gets past a result that the server refuses, keeps it and tells of it', async () => {
-    serve = (request) => request.endsWith('DIGITS') && failWith(400);
-    expect(await hear(queue.flushTrainingTaskResults())).toBe('accepted accepted failed with 400');
-    expect(sent).toEqual(all);
+  // On some results the server may break each time.
+  it.each([400, 500])(
+    'gets past a result refused with %s, keeps it and tells of it',
+    async (status) => {
+      const failure = `failed with ${status}`;
+      serve = (request) => request.endsWith('DIGITS') && failWith(status);
+      expect(await hear(queue.flushTrainingTaskResults())).toBe(`accepted accepted ${failure}`);
+      expect(sent).toEqual(all);
 
-    expect(await hear(queue.flushTrainingTaskResults())).toBe('failed with 400');
-    expect(sent.slice(3)).toEqual(['game DIGITS']);
+      expect(await hear(queue.flushTrainingTaskResults())).toBe(failure);
+      expect(sent.slice(3)).toEqual(['game DIGITS']);
+    },
+  );
+
+  it('sends after all what it had to leave to another one that got no answer', async () => {
+    let giveUp = () => {};
+    serve = () => new Promise<void>((_, reject) => (giveUp = () => reject(errorRecord(598, ''))));
+    const first = hear(queue.flushTrainingTaskResults('SNAKE'));
+    await vi.waitFor(() => expect(sent).toEqual(['game SNAKE']));
+    serve = () => undefined;
+    expect(await hear(queue.flushTrainingTaskResults())).toBe('accepted accepted done');
+
+    giveUp();
+    expect(await first).toBe('failed with 598');
+    await vi.waitFor(() => expect(sent).toHaveLength(4));
+    expect(sent.at(-1)).toBe('game SNAKE');
+  });
+
+  it.each([
+    { room: 'no room', isInMemory: true, warnings: 1 },
+    { room: 'room', isInMemory: false, warnings: 0 },
+  ])('that fails on a device with $room gives $warnings warnings', async (row) => {
+    const { store } = TestBed.inject(LocalDatabaseService);
+    await store.open();
+    store.isInMemory = row.isInMemory;
+    serve = () => failWith(598);
+    await hear(queue.flushTrainingTaskResults());
+    expect(warnOfLoss).toHaveBeenCalledTimes(row.warnings);
   });
 
   it('sends nothing of one user to the account of the next', async () => {
@@ -163,11 +201,12 @@ it('sends the tests of assessments and of training sessions each their own way',
   expect(sent.slice(1)).toEqual(['assessment THE_BALL']);
 });
 
-it('keeps the first half of the blue shape, and of no other test', () => {
+it('keeps the first half of the blue shape, and of no other test', async () => {
   queue.pushPartialAssessmentResults(testResult('THE_BLUE_SHAPE', false));
   queue.pushPartialAssessmentResults(testResult('THE_BALL', false));
-  const taskKey = () => queue.getPartialAssessmentResultsAndDeleteThem(true)?.[0].taskKey;
-  expect([taskKey(), taskKey()]).toEqual(['THE_BLUE_SHAPE', undefined]);
+  const take = () => queue.getPartialAssessmentResultsAndDeleteThem(true);
+  expect((await take())?.[0].taskKey).toBe('THE_BLUE_SHAPE');
+  expect(await take()).toBeUndefined();
 });
 
 describe('time spent relaxing', () => {

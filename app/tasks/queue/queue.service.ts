@@ -1,21 +1,18 @@
 import { inject, Injectable } from '@angular/core';
-import { firstValueFrom, Observable, Subject, take } from 'rxjs';
+import { firstValueFrom, Observable, take } from 'rxjs';
 import { CloudLogService } from '../../core/cloud-log.service';
-import { StoredDocument } from '../../data/document-store';
 import { EngineService } from '../../data/engine.service';
-import { connectionFailed, ErrorRecord } from '../../data/http/error-record';
+import { GameStates } from '../../data/game-states';
 import { LocalDatabaseService } from '../../data/local-database.service';
 import { UserSessionService } from '../../data/user-session.service';
 import { AssessmentTaskRawResults } from '../records/assessment-task-raw-results';
 import { AssessmentTaskResults } from '../records/assessment-task-results';
 import { TrainingTaskResult } from '../records/training-task-result';
+import { ResultSender } from './result-sender';
 
 /**
  * The one road by which results leave the app: first into the device's store, then to the scoring
  * server, which takes them out of the store by accepting them.
- *
- * A flush runs to its end whoever listens. Its stream tells of each accepted result and completes, or
- * fails with the first error.
  */
 @Injectable({ providedIn: 'root' })
 export class QueueService {
@@ -23,15 +20,23 @@ export class QueueService {
   private readonly engine = inject(EngineService);
   private readonly userSession = inject(UserSessionService);
   private readonly cloudLog = inject(CloudLogService);
+  private readonly gameStates = inject(GameStates);
+  private readonly sender = inject(ResultSender);
 
   private isFlushingTimeSpentInSpa = false;
 
+  /** Answers the id by which `hasAccepted` knows the result. */
   pushAssessmenTaskResults(
     results: AssessmentTaskResults,
     rawResults?: AssessmentTaskRawResults,
-  ): void {
-    this.database.storeAssessmentResults(results);
+  ): string {
     rawResults?.split().forEach((chunk) => this.database.storeAssessmentRawResults(chunk));
+    return this.database.storeAssessmentResults(results);
+  }
+
+  /** Whether the server has taken the result since the app was started. */
+  hasAccepted(id: string): boolean {
+    return this.sender.acceptedIds.has(id);
   }
 
   /** Keeps the first half of the blue shape until the second one has been played. */
@@ -53,18 +58,26 @@ export class QueueService {
 
   flushAssessmentTaskResultsForAssessment(associatedKey?: string): Observable<true> {
     console.log('Flushing assessment task results for assessment!');
-    return this.flushItems(
-      this.database.getNonSyncedAssessmentResultsForAssociatedKey(associatedKey, false),
-      (results) => this.engine.saveAssessmentTaskResultsInAssessment(results),
-    );
+    return this.sender.flush({
+      kind: 'assessment',
+      take: () => this.database.getNonSyncedAssessmentResultsForAssociatedKey(associatedKey, false),
+      send: (results) => firstValueFrom(this.engine.saveAssessmentTaskResultsInAssessment(results)),
+    });
   }
 
   flushAssessmentTaskResultsForTrainingSession(associatedKey?: string): Observable<true> {
     console.log('Flushing assessment task results for training!');
-    return this.flushItems(
-      this.database.getNonSyncedAssessmentResultsForAssociatedKey(associatedKey, true),
-      (results) => this.engine.saveAssessmentTaskResultsInTrainingSession(results),
-    );
+    return this.sender.flush({
+      kind: 'training session',
+      take: () => this.database.getNonSyncedAssessmentResultsForAssociatedKey(associatedKey, true),
+      send: (results) =>
+        firstValueFrom(this.engine.saveAssessmentTaskResultsInTrainingSession(results)),
+    });
+  }
+
+  /** Results that the device has no room for. */
+  hasUnstoredResults(): Promise<boolean> {
+    return this.database.hasUnstoredResults();
   }
 
   pushTrainingTaskResult(result: TrainingTaskResult): void {
@@ -73,9 +86,15 @@ export class QueueService {
 
   flushTrainingTaskResults(taskKey?: string): Observable<true> {
     console.log('Flushing training task results!');
-    return this.flushItems(this.database.getNonSyncedTrainingTaskResults(taskKey), (result) =>
-      this.engine.saveTrainingTaskResult(result),
-    );
+    return this.sender.flush({
+      kind: 'game',
+      take: () => this.database.getNonSyncedTrainingTaskResults(taskKey),
+      send: async (result) => {
+        await this.gameStates.confirmLevel(result);
+        await firstValueFrom(this.engine.saveTrainingTaskResult(result));
+      },
+      whenAccepted: (result) => this.gameStates.rememberAccepted(result),
+    });
   }
 
   addToTimeSpentInSpa(seconds: number, sectionKey: string): void {
@@ -111,61 +130,4 @@ export class QueueService {
       this.isFlushingTimeSpentInSpa = false;
     }
   }
-
-  private flushItems<T extends StoredDocument>(
-    pending: Promise<T[]>,
-    send: (item: T) => Observable<true>,
-  ): Observable<true> {
-    const accepted = new Subject<true>();
-    this.sendInOrder(pending, send, () => accepted.next(true)).then(
-      () => accepted.complete(),
-      (error) => accepted.error(error),
-    );
-    return accepted.asObservable();
-  }
-
-  private async sendInOrder<T extends StoredDocument>(
-    pending: Promise<T[]>,
-    send: (item: T) => Observable<true>,
-    onAccepted: () => void,
-  ): Promise<void> {
-    const { userId } = this.userSession;
-    const isSameUser = () => this.userSession.userId === userId;
-    const items = await pending.catch((error) => {
-      console.error('flush error in database');
-      throw error;
-    });
-
-    let refusal: unknown;
-    while (items.length > 0 && isSameUser()) {
-      try {
-        await firstValueFrom(send(items[0]));
-      } catch (error) {
-        if (!isRefusal(error)) {
-          await this.putBack(items);
-          throw error;
-        }
-        // One result that the server never takes must not hold back those behind it.
-        refusal ??= error;
-        await this.putBack(items.splice(0, 1));
-        continue;
-      }
-      if (!isSameUser()) break;
-      await this.database.markItemAsSynced(items.shift()!);
-      onAccepted();
-    }
-    // What is left belongs to a user who has signed out, and waits for their return.
-    if (items.length > 0) return this.putBack(items);
-    if (refusal) throw refusal;
-  }
-
-  private async putBack(items: readonly StoredDocument[]): Promise<void> {
-    await Promise.all(items.map((item) => this.database.markItemAsNotSynced(item)));
-  }
-}
-
-/** Without a connection, a session or a working server no other result would get through either. */
-function isRefusal(error: unknown): boolean {
-  const { status = 0 } = (error ?? {}) as Partial<ErrorRecord>;
-  return status !== 3 && status !== connectionFailed && status !== 401 && status < 500;
 }

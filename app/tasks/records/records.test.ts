@@ -9,6 +9,7 @@ import {
 import { AssessmentTaskRawResults } from './assessment-task-raw-results';
 import { AssessmentTaskResults } from './assessment-task-results';
 import { TrainingSession } from './training-session';
+import { isAbove } from './training-task-state';
 import { UserStats } from './user-stats';
 import { WeeklyStreak } from './weekly-streak';
 
@@ -48,6 +49,16 @@ it.each([
 ])('a training session of %s: %s', (keys, isValid) => {
   const tasks = keys.split(' ').map((key) => taskWithKey(key) as TaskEntry);
   expect(TrainingSession.areTasksValidForTraining(tasks)).toBe(isValid);
+});
+
+it.each([
+  { a: [2, 2], b: [2, 1], isHigher: true },
+  { a: [3, 0], b: [2, 1], isHigher: true },
+  { a: [1, 4], b: [2, 1], isHigher: false },
+  { a: [2, 1], b: [2, 1], isHigher: false },
+])('level $a is above $b: $isHigher', ({ a, b, isHigher }) => {
+  const position = ([level, sublevel]: number[]) => ({ level, sublevel });
+  expect(isAbove(position(a), position(b))).toBe(isHigher);
 });
 
 describe('test results', () => {

@@ -6,6 +6,8 @@ import { TaskEndType } from './task-end-type';
 /** The result of one finished training game. */
 export class TrainingTaskResult {
   readonly timestamp: string;
+  /** By the server. A run that began from a guess must not lower the level of its user. */
+  isStartConfirmed = false;
 
   constructor(
     readonly taskKey: string,

@@ -1,16 +1,27 @@
 import { TestBed } from '@angular/core/testing';
 import { Params, Router } from '@angular/router';
-import { beforeEach, describe, expect, it } from 'vitest';
-import { RoutesSequenceService, SequenceType } from './routes-sequence.service';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import {
+  RepeatableNavigation,
+  RoutesSequenceService,
+  SequenceType,
+} from './routes-sequence.service';
 
-/** Opens every address at once and notes it; `hold` keeps the next ones under way. */
+/** Opens every address at once and notes it, unless it holds the next ones under way or has no connection. */
 class FakeRouter {
   readonly opened: string[] = [];
   readonly values: Params[] = [];
   private held: (() => void)[] = [];
   isHolding = false;
+  isOffline = false;
+  latest?: RepeatableNavigation;
 
-  navigate(commands: string[], { queryParams }: { queryParams: Params }): Promise<boolean> {
+  navigate(
+    commands: string[],
+    { queryParams, info }: { queryParams: Params; info?: RepeatableNavigation },
+  ): Promise<boolean> {
+    this.latest = info;
+    if (this.isOffline) return Promise.reject(new Error('Failed to fetch the module'));
     this.opened.push(commands.join('/'));
     this.values.push(queryParams);
     return new Promise((resolve) =>
@@ -89,6 +100,24 @@ describe('a training session', () => {
     expect(sequence.pathOfCurrentStep).toBe('/training-task/SNAKE');
   });
 
+  it.each([
+    { how: 'by its button', again: () => sequence.proceedToNextStep() },
+    { how: 'by repeating the navigation', again: async () => router.latest?.repeat() },
+  ])('stays where the next screen did not arrive, and goes on $how', async ({ again }) => {
+    vi.spyOn(console, 'error').mockImplementation(() => undefined);
+    void start();
+    await settled();
+    router.isOffline = true;
+    await sequence.proceedToNextStep();
+    expect(sequence.pathOfCurrentStep).toBe('/task-instructions/SNAKE');
+
+    router.isOffline = false;
+    await again();
+    await settled();
+    expect(sequence.pathOfCurrentStep).toBe('/training-task/SNAKE');
+    expect(router.opened.at(-1)).toBe('/training-task/SNAKE');
+  });
+
   it('fails with the reason when aborted, at its last step', async () => {
     const result = start();
     await settled();
@@ -131,6 +160,19 @@ it('shows a fresh result when a game is played again', async () => {
 });
 
 describe('registration', () => {
+  it('begins once its first screen has arrived', async () => {
+    vi.spyOn(console, 'error').mockImplementation(() => undefined);
+    router.isOffline = true;
+    void sequence.startRegistrationSequence({});
+    await settled();
+    expect(sequence.isRunningSequence).toBe(false);
+
+    router.isOffline = false;
+    router.latest?.repeat();
+    await settled();
+    expect(sequence.pathOfCurrentStep).toBe('/registration-credentials');
+  });
+
   it('leads back to the welcome screen from its first step, which cannot be aborted', async () => {
     void sequence.startRegistrationSequence({ availableValues: { email: 'a@b.c' } });
     await settled();

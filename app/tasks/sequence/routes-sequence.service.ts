@@ -36,6 +36,12 @@ interface Run {
   isFinishing: boolean;
 }
 
+/** Goes with a navigation to a step. */
+export interface RepeatableNavigation {
+  /** For a screen that didn't arrive: the router alone would open it without the sequence. */
+  readonly repeat: () => void;
+}
+
 interface SequenceOptions {
   readonly associatedKey?: string;
   readonly skillsByTaskKey?: SkillsByTaskKey;
@@ -121,12 +127,12 @@ export class RoutesSequenceService {
   async goBack(): Promise<void> {
     const run = this.run;
     if (!run || run.isMoving || !this.canGoBack) return;
-    await this.returnTo(run, this.currentIndex - (this.currentStep?.backCount ?? 0));
+    await this.move(run, this.currentIndex - (this.currentStep?.backCount ?? 0));
   }
 
   async goBackToAssessmentTaskInstructions(): Promise<void> {
     if (!this.run || this.currentStep?.kind !== 'assessmentTask') return;
-    await this.returnTo(this.run, this.currentIndex - 1);
+    await this.move(this.run, this.currentIndex - 1);
   }
 
   async abort(reason?: unknown): Promise<void> {
@@ -266,42 +272,56 @@ export class RoutesSequenceService {
     });
   }
 
-  /** Marks first and navigates afterwards, since the guard compares the address with the current step. */
   private async moveForward(count: number, values: Params = {}): Promise<void> {
     const run = this.run;
-    const from = this.currentIndex;
-    if (!run || run.isMoving || !run.steps[from + count]) return;
+    const index = this.currentIndex + count;
+    const target = run?.steps[index];
+    if (!run || run.isMoving || !target) return;
 
-    const passed = run.steps.slice(from + 1, from + count + 1);
-    passed.forEach((next) => (next.visited = true));
-    const target = passed[passed.length - 1];
     target.queryParams = { ...values, ...target.queryParams };
-
-    run.isFinishing = target === run.steps[run.steps.length - 1];
-    await this.move(run, target);
+    run.isFinishing = index === run.steps.length - 1;
+    await this.move(run, index);
     if (!run.isFinishing) return;
 
     run.resolve(values);
     if (this.run === run) this.run = undefined;
   }
 
-  private async returnTo(run: Run, index: number): Promise<void> {
-    run.steps.forEach((each, i) => (each.visited = i === index || (i < index && each.visited)));
-    await this.move(run, run.steps[index]);
-  }
+  /** Marks first and navigates afterwards, since the guard compares the address with the current step. */
+  private async move(run: Run, index: number): Promise<void> {
+    const markUpTo = (last: number) => run.steps.forEach((each, i) => (each.visited = i <= last));
+    const from = run.steps.findLastIndex(({ visited }) => visited);
+    const repeat = () => {
+      if (run.isMoving) return;
+      this.run = run;
+      void this.move(run, index);
+    };
 
-  private async move(run: Run, target: Step): Promise<void> {
+    markUpTo(index);
     run.isMoving = true;
-    await this.navigate(target);
+    const hasOpened = await this.navigate(
+      run.steps[index],
+      run.isFinishing ? undefined : { repeat },
+    );
     run.isMoving = false;
+    if (hasOpened || run.isFinishing) return;
+
+    // The screen that has stayed is still the current one: its button must not pass over a step.
+    markUpTo(from);
+    const hasBegun = from >= 0 && run.steps[from].kind !== 'start';
+    if (!hasBegun && this.run === run) this.run = undefined;
   }
 
   /** Ends when the navigation has ended in any way, also when a guard refused it or another replaced it. */
-  private async navigate({ commands, queryParams, fragment }: Step): Promise<void> {
+  private async navigate(
+    { commands, queryParams, fragment }: Step,
+    info?: RepeatableNavigation,
+  ): Promise<boolean> {
     try {
-      await this.router.navigate([...commands], { queryParams, fragment });
+      return await this.router.navigate([...commands], { queryParams, fragment, info });
     } catch (error) {
       console.error(`${commands.join('/')} did not open`, error);
+      return false;
     }
   }
 }

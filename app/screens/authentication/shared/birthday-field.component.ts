@@ -33,18 +33,21 @@ import { SensitiveFieldDirective } from './sensitive-field.directive';
   providers: [provideNativeDateAdapter(birthdayFormats)],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
+    <!-- The calendar's dialog takes its name from here, too. -->
+    <span id="birthdayLabel" hidden>{{ label() }}</span>
     <div class="yard-field">
       <input
         qrvSensitiveField
         readonly
         autocomplete="bday"
         [placeholder]="label()"
-        [attr.aria-label]="label()"
+        aria-labelledby="birthdayLabel"
         [formControl]="control()"
         [matDatepicker]="picker"
         [min]="minDate"
         (focus)="onFocus($event)"
         (click)="showDatePicker()"
+        (keydown.enter)="showDatePicker()"
         (dateChange)="onPicked()"
       />
       @if (isToggleVisible) {

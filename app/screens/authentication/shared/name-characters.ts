@@ -24,9 +24,14 @@ const acceptedOrOther = new RegExp(`(${rare}|[${accepted}])|[^]`, 'gi');
 
 /** `key` is the character typed or the name of a key: "Enter" and its like pass by their first letter. */
 export function acceptsNameKey(key: string): boolean {
-  return firstUnit.test(key) || rareCharacter.test(key);
+  return firstUnit.test(straightenApostrophes(key)) || rareCharacter.test(key);
+}
+
+/** Phones type curved ones by themselves, as in O’Hara. */
+export function straightenApostrophes(text: string): string {
+  return text.replace(/[‘’]/g, "'");
 }
 
 export function cleanName(text: string): string {
-  return text.replace(acceptedOrOther, '$1').trim();
+  return straightenApostrophes(text).replace(acceptedOrOther, '$1').trim();
 }

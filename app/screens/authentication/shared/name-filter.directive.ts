@@ -1,5 +1,5 @@
 import { DestroyRef, Directive, ElementRef, inject } from '@angular/core';
-import { acceptsNameKey, cleanName } from './name-characters';
+import { acceptsNameKey, cleanName, straightenApostrophes } from './name-characters';
 
 /** A pasted text lands in the field only after its event. */
 const cleanUpDelayMs = 100;
@@ -31,6 +31,11 @@ export class PreValidationInputNameAcceptedCharacters {
 
   onInput(): void {
     this.hasBeenChanged = true;
+    const { value, selectionEnd } = this.field;
+    const straightened = straightenApostrophes(value);
+    if (straightened === value) return;
+    this.setText(straightened);
+    this.field.setSelectionRange(selectionEnd, selectionEnd);
   }
 
   blockPaste(): void {
@@ -44,8 +49,13 @@ export class PreValidationInputNameAcceptedCharacters {
   private validateFields(): void {
     clearTimeout(this.cleanUpTimer);
     this.cleanUpTimer = window.setTimeout(() => {
-      this.field.value = cleanName(this.field.value);
-      this.field.dispatchEvent(new Event('input'));
+      this.setText(cleanName(this.field.value));
     }, cleanUpDelayMs);
+  }
+
+  /** The event tells the field's form control. */
+  private setText(text: string): void {
+    this.field.value = text;
+    this.field.dispatchEvent(new Event('input'));
   }
 }

@@ -19,6 +19,8 @@ const displayTimeMs = 1_000_000;
 export class PasswordRulesMessage {
   private readonly translateService = inject(TranslateService);
   private readonly sanitizer = inject(DomSanitizer);
+  private shownText?: string;
+  private shownRules: SafeHtml = '';
 
   /** When the field is left. An empty field and a good password take away whatever the banner shows. */
   check(password: FormControl<string>, banner: ErrorMessageComponent): void {
@@ -47,9 +49,13 @@ export class PasswordRulesMessage {
       });
       return this.translateService.instant(`REGISTRATION_ERROR_PASSWORD_FORMAT_${rule}`, values);
     });
-    // Only the app's own texts stand in it, never what the user has typed.
-    return this.sanitizer.bypassSecurityTrustHtml(
-      [this.translateService.instant(title), ...lines].join('<br/>'),
-    );
+    const text = [this.translateService.instant(title), ...lines].join('<br/>');
+    // Screen readers would read a new object aloud at each key, though no mark has changed.
+    if (text !== this.shownText) {
+      this.shownText = text;
+      // Only the app's own texts stand in it, never what the user has typed.
+      this.shownRules = this.sanitizer.bypassSecurityTrustHtml(text);
+    }
+    return this.shownRules;
   }
 }

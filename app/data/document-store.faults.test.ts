@@ -2,6 +2,7 @@ import { expect, it, vi } from 'vitest';
 import { DocumentStore } from './document-store';
 
 let mayOpen = true;
+let hasScript = true;
 const opened: Library[] = [];
 
 /** A database whose connection the browser closes, as phones do while the app sleeps. */
@@ -28,7 +29,12 @@ class Library {
   }
 }
 
-vi.mock('pouchdb-browser', () => ({ default: Library }));
+vi.mock('pouchdb-browser', () => ({
+  get default() {
+    if (!hasScript) throw new Error('Failed to fetch dynamically imported module');
+    return Library;
+  },
+}));
 
 it('finds its way back after a sleep, also when the first attempt fails', async () => {
   const store = new DocumentStore();
@@ -40,4 +46,18 @@ it('finds its way back after a sleep, also when the first attempt fails', async 
   mayOpen = true;
   await store.put({ _id: 'after' });
   expect(store.isInMemory).toBe(false);
+});
+
+it('takes a script that did not arrive for no lack of room, and asks for it again', async () => {
+  vi.useFakeTimers();
+  hasScript = false;
+  const store = new DocumentStore();
+  const failed = expect(store.put({ _id: 'a' })).rejects.toThrow('Failed to fetch');
+  await vi.runAllTimersAsync();
+  await failed;
+
+  hasScript = true;
+  await store.put({ _id: 'a' });
+  expect(store.isInMemory).toBe(false);
+  vi.useRealTimers();
 });

@@ -1,0 +1,53 @@
+import { inject, Injectable } from '@angular/core';
+import { Title } from '@angular/platform-browser';
+
+/** What names a screen: its heading or, for a task, the frame that it plays in. */
+const names = 'h1, iframe';
+
+/** Tells users who can't see it that a screen has opened: the page's title names it, its heading takes the focus. */
+@Injectable({ providedIn: 'root' })
+export class ScreenAnnouncer {
+  private readonly title = inject(Title);
+  private readonly appName = this.title.getTitle();
+  private isFirstScreen = true;
+  private search?: MutationObserver;
+
+  /** `area` holds the new screen, whose heading may come only with its data. */
+  announce(area: HTMLElement): void {
+    this.search?.disconnect();
+    // Of a page that has just loaded, browsers and screen readers tell by themselves.
+    const movesFocus = !this.isFirstScreen;
+    this.isFirstScreen = false;
+
+    this.search = new MutationObserver((_, search) => {
+      const element = [...area.querySelectorAll<HTMLElement>(names)].find(isShown);
+      const name = element && nameOf(element);
+      if (!name || (movesFocus && !takeFocus(element))) return;
+      search.disconnect();
+      this.title.setTitle(name.includes(this.appName) ? name : `${name} – ${this.appName}`);
+    });
+    this.search.observe(area, {
+      subtree: true,
+      childList: true,
+      characterData: true,
+      attributeFilter: ['inert', 'title'],
+    });
+  }
+}
+
+const isShown = (element: HTMLElement) => element.getClientRects().length > 0;
+
+/** A heading's first line will do. */
+const nameOf = (element: HTMLElement) =>
+  element.title || element.ariaLabel || element.innerText.split('\n')[0].trim();
+
+/** False while the element can't have it, because its screen is still busy. */
+function takeFocus(element: HTMLElement): boolean {
+  // A task takes it when it is ready. Nor is it taken from a dialog or from who has begun to type.
+  const isInUse = document.activeElement?.closest('main, [role="dialog"]');
+  if (isInUse || element instanceof HTMLIFrameElement) return true;
+
+  element.tabIndex = -1;
+  element.focus({ preventScroll: true });
+  return document.activeElement === element;
+}

@@ -1,0 +1,82 @@
+import { type Page, expect, test } from '@playwright/test';
+
+/** Runs a script in the page that knows the game as `task` and its board as `board`. */
+const inGame = <T>(page: Page, script: string) =>
+  page.evaluate<T>(`(({ task, task: { factory: board } }) => ${script})(CANDY_FACTORY)`);
+
+/** Where something of the board lies in the page. */
+const placeOf = (page: Page, what: string) =>
+  inGame<{ x: number; y: number }>(
+    page,
+    `{
+      const { left, top, width } = task.game.canvas.getBoundingClientRect();
+      const { centerX, centerY } = ${what}.getBounds();
+      const scale = width / task.designSize.width;
+      return { x: left + scale * centerX, y: top + scale * centerY };
+    }`,
+  );
+
+async function tap(page: Page, what: string) {
+  const { x, y } = await placeOf(page, what);
+  await page.mouse.click(x, y);
+}
+
+const filledPots = (page: Page) => inGame(page, 'board.round.filled.map((candy) => candy ?? null)');
+
+/** The time for memorising is over. */
+async function openFactory(page: Page) {
+  await inGame(page, 'task.engineClock.advance(10_000)');
+  await expect.poll(() => inGame(page, 'board.shapeFor(0).picture.input.enabled')).toBe(true);
+}
+
+test('in the tutorial a candy stays chosen until it has its pot', async ({ page }) => {
+  await page.goto('/assets/tasks/training/CANDY_FACTORY/');
+  await page.getByRole('button', { name: 'Next' }).click();
+  await page.getByRole('button', { name: 'Next' }).click();
+  await openFactory(page);
+  await page.getByText('To select a candy').waitFor();
+  await tap(page, 'board.shapeFor(0).picture');
+  await page.getByText('Now simply press on a pot').waitFor();
+  await tap(page, 'board.pots[1].box');
+  await tap(page, 'board.pots[0].box');
+  expect(await filledPots(page)).toEqual([2, null]);
+});
+
+test('a candy falls into the nearest pot, and each answer shows for a second what was right', async ({
+  page,
+}) => {
+  await page.goto('/assets/tasks/training/CANDY_FACTORY/?level=2&sublevel=1&seed=3');
+  await page.waitForFunction('CANDY_FACTORY.task?.has_init_game');
+  await openFactory(page);
+  const candy = await placeOf(page, 'board.shapeFor(1).picture');
+  const [left, right] = [
+    await placeOf(page, 'board.pots[0].box'),
+    await placeOf(page, 'board.pots[1].box'),
+  ];
+  await page.mouse.move(candy.x, candy.y);
+  await page.mouse.down();
+  await page.mouse.move(0.4 * left.x + 0.6 * right.x, right.y, { steps: 5 });
+  await page.waitForTimeout(150); // A shorter press is a tap.
+  await page.mouse.up();
+  const wanted = await inGame<number[]>(page, 'board.round.wanted');
+  expect(await filledPots(page)).toEqual([null, wanted[1], null]);
+
+  for (const pot of [0, 2]) {
+    await tap(page, `board.shapeFor(${pot}).picture`);
+    await tap(page, `board.pots[${pot}].box`);
+  }
+  await expect.poll(() => inGame(page, 'board.panel.button.input.enabled')).toBe(true);
+  const marks = await inGame(
+    page,
+    `{
+      task.trials = task.currentSettings.level.number_of_trials;
+      board.pots[0].radio.emit('pointerdown');
+      board.panel.button.emit('pointerdown');
+      return [0, 900, 200].map((ms) => {
+        task.engineClock.advance(ms);
+        return board.pots.filter(({ notifier }) => notifier.visible).length;
+      });
+    }`,
+  );
+  expect(marks).toEqual([1, 1, 0]);
+});
