@@ -49,7 +49,7 @@ export class PendingResults {
     private readonly reportError: (text: string) => void,
   ) {}
 
-  /** Answers the id under which the result is stored, as the other two do. */
+  /** Answers the id under which the result is stored. */
   storeAssessmentResults(results: AssessmentTaskResults): string {
     const { associatedKey = '', taskKey } = results;
     const id = this.key('assessmentTaskResults', associatedKey, now(), taskKey, random());
