@@ -73,10 +73,8 @@ export class EngineCanvas implements TestCanvas {
     this.stage.destroy();
   }
 
-  /** Frames come as often as the display draws them: the steps of play are too coarse to measure by. */
   private connect(): void {
     const { task, game } = this;
-    this.stage.scene?.events.on('update', (time: number) => task.update(time));
     game.events.on('pause', () => task.onEnginePause());
     game.events.on('resume', () => task.onEngineResume());
   }
@@ -90,6 +88,8 @@ export class EngineCanvas implements TestCanvas {
     // Without its pictures a test measures nothing: the host hears of no start, and says so.
     if (!scene || !isDrawable) return;
     scene.scene.setVisible(true);
+    // Frames come as often as the display draws them: the steps of play are too coarse to measure by.
+    scene.events.on('update', (time: number) => this.task.update(time));
     this.task.create(scene);
   }
 

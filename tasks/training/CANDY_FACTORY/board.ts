@@ -14,6 +14,7 @@ import {
   MOST_POTS,
   type Round,
   askQuestion,
+  decisivePot,
   fillPot,
   judgeAnswer,
   judgeRefill,
@@ -87,10 +88,9 @@ export class Factory extends Emitter {
   startTrial(trial: CandyTrial): void {
     const { task, clock, shapes } = this;
     const isTutorial = task.isTutorial();
-    // The last trial may have ended in the midst of its movements.
+    // A tutorial may have broken off the last trial.
     clock.stop();
-    this.panel.slideUp(0);
-    task.trial.removeAll();
+    this.panel.hide();
     this.refill.reset();
     for (const pot of this.pots) pot.clear();
 
@@ -125,7 +125,7 @@ export class Factory extends Emitter {
   showGains(points: readonly number[]): void {
     const { question } = this.round;
     points.forEach((value, i) => {
-      const { x } = this.pots[question?.correctPot ?? i].mouth;
+      const { x } = this.pots[question ? decisivePot(question) : i].mouth;
       showPoints(this.task, value, question ? x + BESIDE_RADIO : x, POINTS_Y);
     });
   }
@@ -166,7 +166,7 @@ export class Factory extends Emitter {
     if (!answers) return;
     this.refill.stop();
     answers.forEach((isRight, i) => {
-      this.pots[i].notify(isRight ? 'ok' : 'ko');
+      this.pots[i].notify(isRight);
       this.sendGameEvent(isRight ? 'half1TrialCorrect' : 'half1TrialWrong');
     });
     this.onHalfTrial(answers);
@@ -209,22 +209,23 @@ export class Factory extends Emitter {
   }
 
   private checkAnswers(): void {
-    const { task, panel, round } = this;
-    const verdict = round.question && judgeAnswer(round.question);
+    const { task, panel } = this;
+    const { question } = this.round;
+    const verdict = question && judgeAnswer(question);
     if (!verdict) return;
     panel.slideUp();
     this.openPots(false);
     task.soundSignIn.play();
-    for (const [i, mark] of verdict.marks) {
-      this.pots[i].notify(mark);
-      this.sendGameEvent(mark === 'ok' ? 'half2TrialCorrect' : 'half2TrialWrong');
+    for (const [i, isRight] of verdict.marks) {
+      this.pots[i].notify(isRight);
+      this.sendGameEvent(isRight ? 'half2TrialCorrect' : 'half2TrialWrong');
     }
-    const correctPot = this.pots[round.question!.correctPot];
+    const correctPot = this.pots[question.correctPot];
+    if (!verdict.marks.has(correctPot.index)) this.sendGameEvent('half2TrialWrong');
     correctPot.setRadio(true);
     for (const pot of this.potsInPlay) pot.isDimmed = pot !== correctPot;
     if (this.skin.hasSigns) task.trial.after(500, () => this.removeSigns());
 
-    // The next trial may begin in here.
     if (task.isTutorial()) this.send('buttonPressed');
     else {
       const detail = { answers: [verdict.isRight] };

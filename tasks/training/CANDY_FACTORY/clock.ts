@@ -61,7 +61,6 @@ export class Clock {
 
   /** The hand stays where it is. */
   stop(): void {
-    if (!this.task.trial.has(this.clockTween)) return;
     this.task.trial.remove(this.clockTween);
     this.task.soundClock.stop();
   }

@@ -138,10 +138,13 @@ export class Pot {
   }
 
   /** Says whether the pot was right. */
-  notify(mark: 'ok' | 'ko'): void {
-    this.notifier.setFrame(mark).setVisible(true).setScale(1);
+  notify(isRight: boolean): void {
+    this.notifier
+      .setFrame(isRight ? 'ok' : 'ko')
+      .setVisible(true)
+      .setScale(1);
     // Wrong is said without a bounce.
-    if (mark === 'ko') return;
+    if (!isRight) return;
     this.notifier.setScale(0.6);
     this.task.trial.tween(this.notifier, { scale: 1 }, POP_MS, { ease: back.out });
   }

@@ -1,5 +1,4 @@
 import { cubic } from '#task-framework/core/easings';
-import type { Timed } from '#task-framework/core/engine-clock';
 import { getText } from '#task-framework/core/texts';
 import { Clock } from './clock';
 import type { Game } from './game';
@@ -12,6 +11,8 @@ const TEXT_TOP = 100;
 const BUTTON_BOTTOM = 70;
 const BUTTON_EDGE = 8;
 const CORNER = 10;
+/** In the blind's picture, at its upper edge. */
+const POLE_HEIGHT = 40;
 
 /** Pixels of the page. */
 const TEXT_SIZE = 26;
@@ -26,8 +27,6 @@ export class QuestionPanel {
   private readonly text: Phaser.GameObjects.Text;
   private readonly label: Phaser.GameObjects.Text;
   private readonly edge: Phaser.GameObjects.Rectangle;
-  /** It may outlast its trial. */
-  private leaving?: Timed;
 
   constructor(
     private readonly task: Game,
@@ -36,9 +35,12 @@ export class QuestionPanel {
   ) {
     const { scene, languageBundle } = task;
     const { width } = task.designSize;
-    const background = scene.add.image(0, 0, 'question_background').setOrigin(0);
-    this.height = 0.8 * background.height;
-    background.setDisplaySize(Math.max(width + 1, background.width), this.height);
+    const addBlind = () => {
+      const blind = scene.add.image(0, 0, 'question_background').setOrigin(0);
+      return blind.setDisplaySize(Math.max(width + 1, blind.width), 0.8 * blind.height);
+    };
+    const background = addBlind();
+    this.height = background.displayHeight;
 
     const { hasShine, answerColour, sectorColour } = skin.clock;
     this.clock = new Clock(task, 376, 281, {
@@ -67,8 +69,10 @@ export class QuestionPanel {
     this.button.on('pointerdown', onPressed);
 
     const parts = [background, this.clock.group, this.text, this.edge, this.button, this.label];
-    this.questionGroup = scene.add.container(0, -this.height, parts).setVisible(false);
-    this.takesInput = false;
+    this.questionGroup = scene.add.container(0, 0, parts);
+    this.hide();
+    // The blind comes out from behind its pole, which never leaves the wall.
+    if (skin.hasMachines) addBlind().setCrop(0, 0, background.width, POLE_HEIGHT);
   }
 
   set takesInput(takesInput: boolean) {
@@ -84,18 +88,20 @@ export class QuestionPanel {
     });
   }
 
-  /** Leaves time to look at the marks, unless the next trial begins already. */
-  slideUp(delay = 700): void {
-    const { engineClock } = this.task;
+  /** Leaves time to look at the marks. */
+  slideUp(): void {
     this.clock.stop();
     this.takesInput = false;
     this.press(true);
-    engineClock.remove(this.leaving);
-    this.leaving = engineClock.tween(this.questionGroup, { y: -this.height }, 300, {
-      delay,
+    this.task.trial.tween(this.questionGroup, { y: -this.height }, 300, {
+      delay: 700,
       ease: cubic.in,
-      onEnd: () => this.questionGroup.setVisible(false),
     });
+  }
+
+  hide(): void {
+    this.takesInput = false;
+    this.questionGroup.setVisible(false).setY(-this.height);
   }
 
   /** `pixels` of the board lie in one pixel of the page. */

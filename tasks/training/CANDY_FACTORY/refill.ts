@@ -1,4 +1,3 @@
-import { DeviceDetector } from '#task-framework/core/device-detector';
 import type { Game } from './game';
 import type { Pot } from './pot';
 import type { Shape } from './shape';
@@ -64,11 +63,10 @@ export class Refill {
     this.dragged = this.pressedShape = this.target = undefined;
   }
 
-  /** At a desktop the candy that waits for a pot hangs on the mouse. */
+  /** The candy that waits for a pot hangs on the mouse, where there is one. */
   update(): void {
-    if (!this.pressedShape || !DeviceDetector.isDesktop()) return;
-    const { worldX, worldY } = this.task.scene.input.activePointer;
-    this.pressedShape.picture.setPosition(worldX, worldY);
+    const { worldX, worldY, wasTouch } = this.task.scene.input.activePointer;
+    if (!wasTouch) this.pressedShape?.picture.setPosition(worldX, worldY);
   }
 
   private onDragShapeStart(shape: Shape): void {
@@ -95,37 +93,44 @@ export class Refill {
     const bounds = picture.getBounds();
     const isUnder = ({ box }: Pot) =>
       Phaser.Geom.Intersects.RectangleToRectangle(box.getBounds(), bounds);
-    this.aimAt(this.pots.find((pot) => pot.isWaiting && isUnder(pot)));
-    if (bounds.top < 0 || bounds.left < 0 || bounds.right > width) this.letGo();
+    const distance = ({ mouth }: Pot) => Math.abs(mouth.x - picture.x);
+    const [nearest] = this.pots
+      .filter((pot) => pot.isWaiting && !pot.isDimmed && isUnder(pot))
+      .sort((a, b) => distance(a) - distance(b));
+    this.aimAt(nearest);
+    if (bounds.top < 0 || bounds.left < 0 || bounds.right > width) this.putBack(shape);
   }
 
   private onDragShapeStop(shape: Shape, pointer: Phaser.Input.Pointer): void {
     // It may have flown home from the edge of the board.
     if (shape !== this.dragged) return;
-    const target = this.target;
-    if (pointer.getDuration() < SHORTEST_DRAG_MS || pointer.getDistance() < TAP_REACH) {
-      this.aimAt(undefined);
-      this.dragged = undefined;
-      this.pressedShape = shape;
-      shape.waitForPot();
-      this.openPots(true);
-    } else if (target) {
-      this.dropShape(shape, target);
-    } else {
-      this.letGo();
-    }
+    const isTap = pointer.getDuration() < SHORTEST_DRAG_MS || pointer.getDistance() < TAP_REACH;
+    if (isTap) this.choose(shape);
+    else if (this.target) this.dropShape(shape, this.target);
+    else this.putBack(shape);
+  }
+
+  /** From now on it waits for a pot. */
+  private choose(shape: Shape): void {
+    this.aimAt(undefined);
+    this.dragged = undefined;
+    this.pressedShape = shape;
+    shape.waitForPot();
+    this.openPots(true);
+  }
+
+  /** It has found no pot. The tutorial's next step is a tap on one, so there it stays chosen. */
+  private putBack(shape: Shape): void {
+    if (this.task.isTutorial()) this.choose(shape);
+    else this.letGo();
   }
 
   private onBoxUp(pot: Pot, { downTime }: Phaser.Input.Pointer): void {
     const hasBegunHere = this.press?.pot === pot && this.press.time === downTime;
-    if (hasBegunHere && this.pressedShape) this.dropShape(this.pressedShape, pot);
+    if (hasBegunHere && this.pressedShape && !pot.isDimmed) this.dropShape(this.pressedShape, pot);
   }
 
   private dropShape(shape: Shape, pot: Pot): void {
-    if (pot.isDimmed) {
-      this.letGo();
-      return;
-    }
     this.reset();
     this.openPots(false);
     this.hooks.onDropped(shape, pot);

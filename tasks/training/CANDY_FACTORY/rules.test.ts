@@ -5,6 +5,7 @@ import {
   accuracyOf,
   askQuestion,
   balanceOf,
+  decisivePot,
   fillPot,
   judgeAnswer,
   judgeRefill,
@@ -62,17 +63,19 @@ describe('the answer', () => {
   });
 
   it.each([
-    { taps: [1], isRight: true, marks: { 1: 'ok' } },
-    { taps: [0, 1], isRight: false, marks: { 0: 'ko', 1: 'ok' } },
-    { taps: [0, 0, 1], isRight: true, marks: { 1: 'ok' } },
-    { taps: [2], isRight: false, marks: { 1: 'ko', 2: 'ko' } },
-    { taps: [], isRight: false, marks: { 1: 'ko' } },
-  ])('taps on $taps: $isRight', ({ taps, isRight, marks }) => {
+    { taps: [1], isRight: true, marks: { 1: true } },
+    { taps: [1, 0], isRight: false, marks: { 0: false, 1: true }, decisive: 0 },
+    { taps: [0, 0, 1], isRight: true, marks: { 1: true } },
+    // The missed pot shows without a mark.
+    { taps: [2], isRight: false, marks: { 2: false }, decisive: 2 },
+    { taps: [], isRight: false, marks: {} },
+  ])('taps on $taps: $isRight', ({ taps, isRight, marks, decisive = 1 }) => {
     const question = ask();
     for (const pot of taps) toggleMark(question, pot);
     const verdict = judgeAnswer(question)!;
     expect(verdict.isRight).toBe(isRight);
     expect(Object.fromEntries(verdict.marks)).toEqual(marks);
+    expect(decisivePot(question)).toBe(decisive);
     expect(judgeAnswer(question)).toBeUndefined();
   });
 });

@@ -39,9 +39,9 @@ export interface Question {
   isAnswered: boolean;
 }
 
-/** The same for every player, so that its steps can name the candies. */
-export const TUTORIAL_CANDIES: readonly Candy[] = [candyOf(2, 0), candyOf(1, 0)];
-export const TUTORIAL_CORRECT_POT = 1;
+/** The same for every player, so that its steps can name candies and pots. */
+const TUTORIAL_CANDIES = [candyOf(2, 0), candyOf(1, 0)];
+const TUTORIAL_QUESTION = { shown: [candyOf(0, 0), candyOf(1, 0)], correctPot: 1 };
 
 export function newRound(
   { candy, types, baskets }: Pick<CandyTrial, 'candy' | 'types' | 'baskets'>,
@@ -69,12 +69,16 @@ export function judgeRefill(round: Round): boolean[] | undefined {
 }
 
 export function askQuestion(round: Round, isTutorial = false): Question {
-  const { inPlay, wanted } = round;
-  const correctPot = isTutorial ? TUTORIAL_CORRECT_POT : randomBelow(wanted.length);
+  const pictures = isTutorial ? TUTORIAL_QUESTION : drawPictures(round);
+  return (round.question = { ...pictures, marked: new Set(), isAnswered: false });
+}
+
+function drawPictures({ inPlay, wanted }: Round) {
+  const correctPot = randomBelow(wanted.length);
   const shown = wanted.map((candy, pot) =>
     pot === correctPot ? candy : getRandom(inPlay.filter((other) => other !== candy))!,
   );
-  return (round.question = { correctPot, shown, marked: new Set(), isAnswered: false });
+  return { correctPot, shown };
 }
 
 /** Any number of pots may be marked at once. Answers whether the pot is marked now. */
@@ -86,20 +90,21 @@ export function toggleMark({ marked }: Question, pot: number): boolean {
 
 export interface Verdict {
   isRight: boolean;
-  /** The pots that get a mark: the marked ones, and the correct one in any case. */
-  marks: ReadonlyMap<number, 'ok' | 'ko'>;
+  /** Each marked pot, and whether it is the correct one. */
+  marks: ReadonlyMap<number, boolean>;
 }
 
 /** Right is only the correct pot alone. A question has one answer. */
 export function judgeAnswer(question: Question): Verdict | undefined {
   if (question.isAnswered) return undefined;
   question.isAnswered = true;
-  const { correctPot, marked } = question;
-  const isFound = marked.has(correctPot);
-  const marks = new Map<number, 'ok' | 'ko'>([...marked].map((pot) => [pot, 'ko']));
-  marks.set(correctPot, isFound ? 'ok' : 'ko');
-  return { isRight: isFound && marked.size === 1, marks };
+  const marks = new Map([...question.marked].map((pot) => [pot, pot === question.correctPot]));
+  return { isRight: marks.size === 1 && marks.has(question.correctPot), marks };
 }
+
+/** What decided the answer: a pot marked wrongly, or else the correct one. */
+export const decisivePot = ({ marked, correctPot }: Question) =>
+  [...marked].find((pot) => pot !== correctPot) ?? correctPot;
 
 /** What right and wrong answers together bring, in steps of the level's score. */
 export const balanceOf = (answers: readonly boolean[]) =>

@@ -3,8 +3,13 @@ import { QuorvTutorial } from '#task-framework/tutorials/tutorial';
 import type { Game } from './game';
 
 const DIMMED_AFTER_MS = 500;
-/** Popups leave the pots in sight. */
-const HIGH = { position: { x: '50%', y: '12px' }, anchor: { x: 0.5, y: 0 } };
+/** Popups leave the pots in sight, and the one at the side the question, too. */
+const ON_TOP = { position: { x: '50%', y: '12px' }, anchor: { x: 0.5, y: 0 } };
+const AT_THE_SIDE = {
+  position: { x: '0px', y: '0px' },
+  anchor: { x: 0, y: 0 },
+  style: { maxWidth: '18em' },
+};
 
 /** One guided trial with two pots. */
 export class Tutorial extends QuorvTutorial<Game> {
@@ -18,13 +23,13 @@ export class Tutorial extends QuorvTutorial<Game> {
     this.addSteps([
       {
         on: 'show_sign',
-        explain: { key: 'TEXT_INTERACTIVE_TUTORIAL_2', ...HIGH },
+        explain: { key: 'TEXT_INTERACTIVE_TUTORIAL_2', ...ON_TOP },
         beside: [
           { at: pot(0), key: 'TEXT_TOOLTIP_PUMPKIN', side: 'right' },
           { at: pot(1), key: 'TEXT_TOOLTIP_PUMPKIN', side: 'left' },
         ],
       },
-      { explain: { key: 'TEXT_INTERACTIVE_TUTORIAL_3', ...HIGH } },
+      { explain: { key: 'TEXT_INTERACTIVE_TUTORIAL_3', ...ON_TOP } },
       {
         ask: [{ at: () => factory.clock.face, key: 'TEXT_TOOLTIP_TIMER', side: 'top' }],
         until: 'onShowPotTimerFinished',
@@ -52,12 +57,18 @@ export class Tutorial extends QuorvTutorial<Game> {
         on: 'showQuestion',
         // The blind comes down first, and the candies show again.
         delayMs: 400,
-        explain: { key: 'TEXT_INTERACTIVE_TUTORIAL_7', ...HIGH },
+        explain: { key: 'TEXT_INTERACTIVE_TUTORIAL_7', ...AT_THE_SIDE },
       },
       {
         first: () => factory.openPots(true),
         ask: [
-          { at: () => factory.pots[1].radio, key: 'TEXT_INTERACTIVE_TUTORIAL_8', side: 'bottom' },
+          {
+            at: () => factory.pots[1].radio,
+            key: 'TEXT_INTERACTIVE_TUTORIAL_8',
+            side: 'bottom',
+            // So flat that the question above it can be read.
+            style: { maxWidth: '36em' },
+          },
         ],
         until: 'radiobuttonPressed',
       },
@@ -70,11 +81,14 @@ export class Tutorial extends QuorvTutorial<Game> {
           {
             at: () => factory.panel.button,
             key: 'TEXT_INTERACTIVE_TUTORIAL_9',
-            side: 'top',
+            side: 'bottom',
+            shift: { x: '0px', y: '-8px' },
           },
         ],
         until: 'buttonPressed',
       },
+      // The marks speak for themselves.
+      { show: [], forMs: 1000 },
     ]);
   }
 

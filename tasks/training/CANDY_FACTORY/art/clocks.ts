@@ -37,14 +37,11 @@ const shine = (size: number, path: string, width: number) =>
   );
 
 export const clocks: Frames = {
-  /** Hangs from a knob on the wall. */
+  /** Hangs from the blind's pole. */
   clock_background: svg(
     361,
     621,
-    solid('M181 150h36V320h-36Z', 'amber', { depth: 9 }) +
-      solid(circle(199, 164, 25), 'coral', { depth: 8 }) +
-      '<circle cx="191" cy="155" r="6" fill="#fff" opacity=".85"/>' +
-      face(199, 455),
+    solid('M181 140h36V320h-36Z', 'amber', { depth: 9 }) + face(199, 455),
   ),
   clock_foreground: hand(350, 115),
   clock_shine: shine(250, 'M16 93A102 102 0 0 1 80 43', 15),

@@ -8,22 +8,22 @@ const cell = (x: number, y: number) =>
   `<path d="M${x - 97} ${y}a97 97 0 0 1 194 0a100 100 0 0 0 -194 0Z" fill="#8F7A58" opacity=".3"/>` +
   `<path d="M${x - 92} ${y + 26}a97 97 0 0 0 184 0a96 92 0 0 1 -184 0Z" fill="#fff" opacity=".9"/>`;
 
-/** The board shows it without its uppermost 65 pixels. */
+/** Hangs from the blind's pole: the board shows it without its uppermost 65 pixels. */
 function machine(flavour: Flavour, left: number): string {
   const { deep } = tonesOf(flavour);
   const lamp = (x: number, colour: string) =>
     `<circle cx="${x + 1}" cy="182" r="15" fill="${deep}"/><circle cx="${x}" cy="181" r="11" fill="${colour}"/><circle cx="${x - 4}" cy="177" r="3.4" fill="#fff"/>`;
   const body =
-    'M120 134H468Q548 134 556 214L572 620Q574 690 504 690H84Q14 690 16 620L32 214Q40 134 120 134Z';
+    'M120 134H468Q548 134 556 214L572 608Q574 676 504 676H84Q14 676 16 608L32 214Q40 134 120 134Z';
   return svg(
     588,
     720,
     // The whole shadow has to lie in the frame.
     `<g transform="translate(12 14) scale(.96)">${wallShadow(body)}</g>` +
-      solid('M222 112V100Q222 74 248 74H340Q366 74 366 100V112Z', 'cream', { depth: 12 }) +
-      solid(roundedBox(184, 98, 220, 44, 14), 'amber') +
+      solid('M234 74H354V124H234Z', 'cream', { depth: 12 }) +
+      solid(roundedBox(184, 112, 220, 32, 12), 'amber') +
       solid(body, flavour, {
-        pattern: `<path d="M0 640H600V720H0Z" fill="${deep}" opacity=".45"/>`,
+        pattern: `<path d="M0 634H600V720H0Z" fill="${deep}" opacity=".45"/>`,
         depth: 22,
       }) +
       `<path d="${roundedBox(76, 226, 436, 436, 64)}" fill="${deep}" opacity=".55"/>` +

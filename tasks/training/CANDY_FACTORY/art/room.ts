@@ -58,15 +58,15 @@ function awning(): string {
     .join('');
 }
 
-/** The blind that comes down for the question. The board shows it at 0.8 of its height. */
+/** The blind that comes down for the question. The board shows it at 0.8 of its height, and its pole at all times. */
 export const blind = svg(
   2151,
-  780,
+  786,
   '<g transform="scale(1 1.25)">' +
-    '<path d="M18 20H2132V600H18Z" fill="#003536" opacity=".3" filter="url(#soft8)" transform="translate(4 8)"/>' +
-    solid('M18 20H2132V600H18Z', 'teal', { ground: 'dark', depth: 12, rim: 0.3 }) +
+    '<path d="M18 20H2132V606H18Z" fill="#003536" opacity=".3" filter="url(#soft8)" transform="translate(4 8)"/>' +
+    solid('M18 20H2132V606H18Z', 'teal', { ground: 'dark', depth: 12, rim: 0.3 }) +
     awning() +
     solid(roundedBox(2, 2, 2146, 30, 15), 'amber', { depth: 8 }) +
-    solid(roundedBox(2, 594, 2146, 28, 14), 'amber', { depth: 8 }) +
+    solid(roundedBox(2, 600, 2146, 28, 14), 'amber', { depth: 8 }) +
     '</g>',
 );
