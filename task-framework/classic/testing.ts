@@ -93,6 +93,7 @@ export class TestBench<T extends Canvas2DTask> extends TrialHost {
       game: {
         events,
         world: { width: 1008, height: 656 },
+        canvas: document.createElement('canvas'),
         loop: {
           get now() {
             return performance.now();

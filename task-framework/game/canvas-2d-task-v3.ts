@@ -14,11 +14,13 @@ export class Canvas2DTaskV3 extends onPhaser(QuorvGame) {
     super.onResize();
   }
 
-  /** The insets in the units of the game's world. */
+  /** The insets as the camera shows them, in the units of the game's world. */
   _getWorldPaddings(): PlayingAreaBox | undefined {
     const zoom = this.getCamera()?.zoom;
-    if (!zoom) return undefined;
+    if (!zoom || !this.view) return undefined;
     const { top, right, bottom, left } = this.paddings;
-    return { top: top / zoom, right: right / zoom, bottom: bottom / zoom, left: left / zoom };
+    const x = this.view.pixels.x / zoom;
+    const y = this.view.pixels.y / zoom;
+    return { top: top * y, right: right * x, bottom: bottom * y, left: left * x };
   }
 }

@@ -1,3 +1,4 @@
+import { TEST_SIZE } from '#host-contract/task-keys';
 import type { Point } from '../../core/screen-points';
 
 export interface PathPoint extends Point {
@@ -5,13 +6,19 @@ export interface PathPoint extends Point {
   segmentIndex: number;
 }
 
-/** What the path is mirrored by: left to right, top to bottom, both or not at all. */
+/** What a path is mirrored by: left to right, top to bottom, both or not at all. */
 export const CORNERS: readonly Point[] = [
   { x: 0, y: 0 },
   { x: 1, y: 0 },
   { x: 1, y: 1 },
   { x: 0, y: 1 },
 ];
+
+/** The point of the field at these fractions of its size, counted from a corner. */
+export const placeFrom = (corner: Point, { x, y }: Point): Point => ({
+  x: Math.abs(x - corner.x) * TEST_SIZE.width,
+  y: Math.abs(y - corner.y) * TEST_SIZE.height,
+});
 
 /** Fractions of the field. */
 const TURNS: readonly Point[] = [
@@ -29,13 +36,9 @@ const STEPS = 1008;
 
 const halfway = (from: number, to: number) => from + Math.ceil((to - from) / 2);
 
-/** The way of the ball over a field of this size: 1009 points, at which it stands one after the other. */
-export function buildBallPath(corner: Point, field: { width: number; height: number }) {
-  const turns = TURNS.map(({ x, y }, segmentIndex) => ({
-    x: Math.abs(x - corner.x) * field.width,
-    y: Math.abs(y - corner.y) * field.height,
-    segmentIndex,
-  }));
+/** The way of the ball: 1009 points, at which it stands one after the other. */
+export function buildBallPath(corner: Point): PathPoint[] {
+  const turns = TURNS.map((turn, segmentIndex) => ({ ...placeFrom(corner, turn), segmentIndex }));
   const waypoints = turns.flatMap((turn, i) => {
     if (!LONG_LEGS.includes(i)) return [turn];
     const next = turns[i + 1];

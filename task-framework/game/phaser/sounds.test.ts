@@ -1,11 +1,15 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { GameSound } from './sounds';
+import { EngineClock } from '../../core/engine-clock';
+import { GameSound, type PlayOptions } from './sounds';
 
 function soundWhile(state: AudioContextState) {
   const play = vi.fn();
   const manager = { context: { state } } as unknown as Phaser.Sound.WebAudioSoundManager;
-  const sound = new GameSound(manager, { play } as unknown as Phaser.Sound.WebAudioSound);
-  return { play, sound };
+  const markers = { word: { duration: 0.3 } };
+  const engineSound = { play, stop: vi.fn(), markers, totalDuration: 2 };
+  const clock = new EngineClock();
+  const sound = new GameSound(manager, engineSound as never, clock);
+  return { play, sound, clock };
 }
 
 beforeEach(() => void vi.useFakeTimers());
@@ -29,4 +33,31 @@ it('keeps only lasting sounds for the moment when the browser lets them be heard
   expect(play).not.toHaveBeenCalled();
   sound.play({ loop: true });
   expect(play).toHaveBeenCalledOnce();
+});
+
+it.each<[AudioContextState, PlayOptions, endMs: number]>([
+  ['running', {}, 2000],
+  ['running', { rate: 2 }, 1000],
+  ['running', { marker: 'word' }, 300],
+  ['suspended', {}, 2000],
+])('tells the end of a play while the sound is %s: %o', (state, options, endMs) => {
+  const { sound, clock } = soundWhile(state);
+  const onEnd = vi.fn();
+  sound.play({ ...options, onEnd });
+  clock.advance(endMs - 1);
+  expect(onEnd).not.toHaveBeenCalled();
+  clock.advance(1);
+  expect(onEnd).toHaveBeenCalledOnce();
+});
+
+it('tells no end of a play that was stopped or begun anew', () => {
+  const { sound, clock } = soundWhile('running');
+  const [stopped, replaced, last] = [vi.fn(), vi.fn(), vi.fn()];
+  sound.play({ onEnd: stopped });
+  sound.stop();
+  sound.play({ onEnd: replaced });
+  vi.advanceTimersByTime(50);
+  sound.play({ onEnd: last });
+  clock.advance(2000);
+  expect([stopped, replaced, last].map(({ mock }) => mock.calls.length)).toEqual([0, 0, 1]);
 });

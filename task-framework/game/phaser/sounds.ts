@@ -1,3 +1,5 @@
+import { EngineClock } from '../../core/engine-clock';
+
 type Manager = Phaser.Sound.BaseSoundManager;
 type EngineSound =
   Phaser.Sound.WebAudioSound | Phaser.Sound.HTML5AudioSound | Phaser.Sound.NoAudioSound;
@@ -10,6 +12,8 @@ export interface PlayOptions {
   rate?: number;
   /** Part of an audio sprite. */
   marker?: string;
+  /** Called after the sound's length, heard or not; never when it is stopped or played anew before. */
+  onEnd?: () => void;
 }
 
 /** Two plays of one sound this close together are heard as one loud click. */
@@ -27,6 +31,8 @@ export class GameSound {
   constructor(
     private readonly manager: Manager,
     private readonly sound: EngineSound,
+    /** The engine tells no end of a sound that it couldn't play, or not to its end. */
+    private readonly ends: EngineClock,
   ) {}
 
   get isPlaying(): boolean {
@@ -43,20 +49,29 @@ export class GameSound {
   }
 
   /** Plays from the start, also when the sound is playing already. */
-  play({ volume = 1, loop = false, rate = 1, marker = '' }: PlayOptions = {}): void {
+  play({ volume = 1, loop = false, rate = 1, marker = '', onEnd }: PlayOptions = {}): void {
     const now = performance.now();
-    if (now - this.lastPlayed < SHORTEST_GAP_MS) return;
-    // The engine keeps what it can't play yet and plays it all at the first press.
-    if (!loop && !this.canBeHeard()) return;
-
-    this.lastPlayed = now;
-    this.loudness = volume;
-    this.sound.play(marker, { volume, loop, rate });
+    if (now - this.lastPlayed >= SHORTEST_GAP_MS) {
+      this.ends.removeAll();
+      // The engine keeps what it can't play yet and plays it all at the first press.
+      if (loop || this.canBeHeard()) {
+        this.lastPlayed = now;
+        this.loudness = volume;
+        this.sound.play(marker, { volume, loop, rate });
+      }
+    }
+    if (onEnd && !loop) this.ends.after(this.lengthMs(marker) / rate, onEnd);
   }
 
   stop(): void {
     this.sound.stop();
+    this.ends.removeAll();
     this.lastPlayed = -Infinity;
+  }
+
+  private lengthMs(marker: string): number {
+    const { markers, totalDuration } = this.sound;
+    return 1000 * (marker ? (markers[marker]?.duration ?? 0) : totalDuration);
   }
 
   private canBeHeard(): boolean {
@@ -67,6 +82,9 @@ export class GameSound {
 
 /** All sounds of a running engine: their switch, their pause and their end. */
 export class Sounds {
+  /** The time by which sounds end: it stands still while the engine is paused. */
+  readonly clock = new EngineClock();
+
   private on = true;
   private paused: Phaser.Sound.BaseSound[] = [];
 
@@ -91,7 +109,7 @@ export class Sounds {
       cache.audio.getKeys().map((id) => {
         const isSprite = cache.json.has(id);
         const engineSound = isSprite ? sound.addAudioSprite(id) : sound.add(id);
-        return [id, new GameSound(sound, engineSound as EngineSound)];
+        return [id, new GameSound(sound, engineSound as EngineSound, this.clock.branch())];
       }),
     );
   }
@@ -120,6 +138,7 @@ export class Sounds {
 
   destroy(): void {
     this.paused = [];
+    this.clock.destroy();
     this.game.sound.stopAll();
   }
 }

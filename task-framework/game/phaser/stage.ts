@@ -74,12 +74,13 @@ export class Stage {
     private readonly hooks: StageHooks,
   ) {
     const { container, design, headless } = options;
-    this.sharpness = enlargement(design, this.place().width * (window.devicePixelRatio || 1));
+    const shownWidth = this.place().width * (window.devicePixelRatio || 1);
+    this.sharpness = headless ? 1 : enlargement(design, shownWidth);
     const game = new Phaser.Game({
       type: headless ? Phaser.HEADLESS : Phaser.AUTO,
       parent: container,
-      width: design.width * this.sharpness,
-      height: design.height * this.sharpness,
+      width: design.width,
+      height: design.height,
       scale: { mode: Phaser.Scale.NONE },
       transparent: true,
       banner: false,
@@ -92,7 +93,11 @@ export class Stage {
         // The document hears a key before the window, where the frame's page may prevent it.
         keyboard: { target: document },
       },
-      loader: { crossOrigin: 'anonymous' },
+      loader: {
+        crossOrigin: 'anonymous',
+        // An app's own files come with status 0, under the scheme of its pages.
+        localScheme: ['file:', location.protocol],
+      },
       render: { antialias: true, roundPixels: true, mipmapFilter: 'LINEAR_MIPMAP_LINEAR' },
       scene: {
         init: () => this.onInit(),
@@ -208,7 +213,10 @@ export class Stage {
     const { canvas } = this.game;
     // Otherwise a mouse button that is let go outside the canvas counts as pressed for good.
     canvas.addEventListener('pointerdown', ({ pointerId }) => canvas.setPointerCapture(pointerId));
-    scene.events.on('preupdate', (_time: number, delta: number) => this.steps.add(delta));
+    scene.events.on('preupdate', (_time: number, delta: number) => {
+      this.steps.add(delta);
+      this.sounds.clock.advance(delta);
+    });
     scene.events.on('render', () => this.hooks.render?.());
     this.refit();
     this.hooks.init?.();
