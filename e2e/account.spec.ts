@@ -31,6 +31,7 @@ test('changed details and a changed password reach the server', async ({ page })
   const save = page.getByRole('button', { name: 'Save changes' }).filter({ visible: true });
   const firstName = page.getByLabel('First name');
   await expect(firstName).toHaveValue('Jérôme');
+  await expect(page.getByRole('heading', { name: 'Your details' })).toBeFocused();
   await expect(page.getByLabel('Birthday')).toHaveValue('March 5, 1990');
   await expect(save).toBeDisabled();
   const note = page.getByText('Still missing: Gender').filter({ visible: true });

@@ -71,6 +71,8 @@ test('a new user signs up, stays signed in, signs out and in again', async ({ pa
   await expectHome(page);
   await page.reload();
   await expectHome(page);
+  await page.keyboard.press('Tab');
+  await expect(page.getByRole('navigation').getByRole('link', { name: 'Home' })).toBeFocused();
 
   await page.getByRole('link', { name: 'Account' }).click();
   await press(page, 'Log out');

@@ -1,9 +1,19 @@
 import { type Page, expect, test } from '@playwright/test';
+import sharp from 'sharp';
 
-const INSETS = { top: 40, left: 30, right: 0, bottom: 12 };
+const INSETS = { top: 40, left: 200, right: 0, bottom: 12 };
+const PHONE = { width: 844, height: 390 };
+const LIT = [0xff, 0xbb, 0x01];
+
+// Small designs have a larger canvas there, of which a game must notice nothing.
+test.use({ viewport: PHONE, deviceScaleFactor: 3 });
 
 /** Runs the sample in the task page, as the app does. `heard` holds what its host hears at the end. */
 async function play(page: Page, state: object) {
+  // A phone serves the app's own files without a status.
+  await page.addInitScript(
+    "Object.defineProperty(XMLHttpRequest.prototype, 'status', { get: () => 0 })",
+  );
   await page.goto('/assets/tasks/task-loader.html');
   await page.evaluate(`(async () => {
     const texts = await (await fetch('/assets/i18n/en/training/SAMPLE_BASE.json')).json();
@@ -19,15 +29,21 @@ async function play(page: Page, state: object) {
 
 const lampCount = (page: Page) => page.evaluate('SAMPLE_BASE.task.factory?.lamps?.length');
 
-/** The lit lamp is the last one. */
+/** The game's camera keeps the lit lamp in the middle of what the insets leave free. */
+const LAMP = {
+  x: (INSETS.left + PHONE.width - INSETS.right) / 2,
+  y: (INSETS.top + PHONE.height - INSETS.bottom) / 2,
+};
+
 async function tapLitLamp(page: Page) {
-  const { x, y } = await page.evaluate<{ x: number; y: number }>(`(() => {
-    const { game: { canvas }, factory: { lamps }, designSize: { width, height } } = SAMPLE_BASE.task;
-    const box = canvas.getBoundingClientRect();
-    const lamp = lamps.at(-1);
-    return { x: box.x + (lamp.x * box.width) / width, y: box.y + (lamp.y * box.height) / height };
-  })()`);
-  await page.mouse.click(x, y);
+  // The camera moves with the next frame.
+  await page.evaluate('new Promise(requestAnimationFrame)');
+  await page.mouse.click(LAMP.x, LAMP.y);
+}
+
+async function colourOfLitLamp(page: Page) {
+  const picture = await page.screenshot({ clip: { ...LAMP, width: 1, height: 1 } });
+  return [...(await sharp(picture).removeAlpha().raw().toBuffer()).subarray(0, 3)];
 }
 
 test('a game on the game base moves through its levels, pauses, and ends past the last', async ({
@@ -35,6 +51,7 @@ test('a game on the game base moves through its levels, pauses, and ends past th
 }) => {
   await play(page, { level: 1, sublevel: 1 });
   await expect.poll(() => lampCount(page)).toBe(2);
+  expect(await colourOfLitLamp(page)).toEqual(LIT);
   await tapLitLamp(page);
   expect(await lampCount(page)).toBe(3);
 

@@ -1,12 +1,7 @@
 import { expect, test } from '@playwright/test';
 
-const DISCS = [
-  [250, 250],
-  [760, 440],
-  [504, 330],
-  [780, 230],
-  [230, 460],
-];
+// Its canvas has more pixels there than the test counts.
+test.use({ viewport: { width: 844, height: 390 }, deviceScaleFactor: 3 });
 
 test('a test of the classic generation reports its results and leaves nothing behind', async ({
   page,
@@ -30,13 +25,16 @@ test('a test of the classic generation reports its results and leaves nothing be
   })()`);
 
   const canvas = page.locator('canvas');
-  for (const [i, [x, y]] of DISCS.entries()) {
+  for (let disc = 0; disc < 5; disc++) {
     await page.waitForFunction('SAMPLE_CLASSIC.task.disc?.visible');
-    const box = (await canvas.boundingBox())!;
-    const scale = box.width / 1008;
+    await page.evaluate(`new Promise((onFrame) => {
+      const { disc, scene } = SAMPLE_CLASSIC.task;
+      scene.cameras.main.centerOn(disc.x, disc.y);
+      requestAnimationFrame(onFrame);
+    })`);
     // One tap beside the disc.
-    if (i === 0) await canvas.click({ position: { x: 20, y: 20 } });
-    await canvas.click({ position: { x: x * scale, y: y * scale } });
+    if (disc === 0) await canvas.click({ position: { x: 20, y: 20 } });
+    await canvas.click();
   }
 
   await expect(canvas).toHaveCount(0);

@@ -1,5 +1,5 @@
 import { mkdirSync, writeFileSync } from 'node:fs';
-import { join } from 'node:path';
+import { dirname, join } from 'node:path';
 import { brotliDecompressSync } from 'node:zlib';
 import { expect, it } from 'vitest';
 import { cloudLogToken, storefrontAccessToken } from '../settings/development-keys';
@@ -28,6 +28,31 @@ it('serves the site as a real server would', async () => {
   // A missing file must not come as the page with status 200.
   expect((await get('/assets/none.json', { accept: 'text/html' })).statusCode).toBe(404);
   expect((await get('/%2e%2e/%2e%2e/etc/passwd')).statusCode).not.toBe(200);
+});
+
+it('lets those who open a task wait until it is built, and nobody else', async () => {
+  const siteDir = temporaryFolder();
+  const script = 'assets/tasks/training/SNAKE/js/Task.min.js';
+  mkdirSync(dirname(join(siteDir, script)), { recursive: true });
+  let finish = (_isBuilt: boolean) => {};
+  const built = new Promise<boolean>((resolve) => (finish = resolve));
+  const asked: string[] = [];
+  const { server } = await startServices({ siteDir }, (kind, key) => {
+    asked.push(`${kind}/${key}`);
+    return key === 'SNAKE' ? built : Promise.resolve(false);
+  });
+
+  const snake = Promise.resolve(server.inject(script));
+  const exists = 'exists?directory=application&path=www%2Fassets%2Ftasks%2Ftraining%2FSNAKE';
+  const onPhone = Promise.resolve(server.inject(`/trial-device/phone1/${exists}`));
+  expect((await server.inject('/app/assessment/THE_BALL.tar')).statusCode).toBe(503);
+  expect((await server.inject('/remote-config')).statusCode).toBe(200);
+
+  writeFileSync(join(siteDir, script), 'snake');
+  finish(true);
+  expect((await snake).body).toBe('snake');
+  await onPhone;
+  expect(asked).toEqual(['training/SNAKE', 'training/SNAKE', 'assessment/THE_BALL']);
 });
 
 it('tells the size of an archive', async () => {

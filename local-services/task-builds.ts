@@ -16,7 +16,9 @@ export function waitForTasks(server: FastifyInstance, buildTask: BuildTask) {
 
     const build = buildTask(kind, key);
     // A browser has few connections. The instructions of a task ask for its levels, but do without them.
-    const isBuilt = await (url.endsWith('.xml') ? Promise.race([build, wait(3000, false)]) : build);
+    const isBuilt = await (url.endsWith('.xml')
+      ? Promise.race([build, wait(10_000, false)])
+      : build);
     if (!isBuilt) return reply.code(503).send({ error: `${key} is not built: see the terminal` });
   });
 }

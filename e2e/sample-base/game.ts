@@ -14,7 +14,11 @@ addStyleSheet('sample-base', '.ui--form.hid { display: none }');
 
 /** Shows a game on the common game base: it reports what was tapped, and the base does the rest. */
 export class SampleBase extends Canvas2DTaskV3 {
-  static override options: TaskOptions = { fit: 'envelop', freeScreen: 'inputs' };
+  static override options: TaskOptions = {
+    designSize: { width: 1024, height: 768 },
+    fit: 'envelop',
+    freeScreen: 'inputs',
+  };
 
   declare factory?: Lamps;
   declare currentSettings: LevelSettings<typeof levelsConfig>;
@@ -31,7 +35,7 @@ export class SampleBase extends Canvas2DTaskV3 {
     return { lamps: this.currentSettings.level.lamps };
   }
 
-  /** The lamps lie in the middle, clear of the insets. */
+  /** The camera keeps the lit lamp clear of the insets. */
   override _setPaddings(): void {}
 
   override freeModeForm(): RadioInput[] {

@@ -9,10 +9,12 @@ export interface LampsTrial {
 }
 
 const DISTANCE = 180;
+const RADIUS = 24;
+const ZOOM = 0.6;
 const LIT = 0xffbb01;
 const DARK = 0x5b7e80;
 
-/** The game's board: a row of lamps, one of them lit. */
+/** The game's board: a row of lamps, one of them lit, and a camera that looks at that one. */
 export class Lamps extends AbstractFactory implements TrialBoard {
   levelOptions!: LampsTrial;
   lamps: Phaser.GameObjects.Arc[] = [];
@@ -28,9 +30,20 @@ export class Lamps extends AbstractFactory implements TrialBoard {
     this.lamps = Array.from({ length: count }, (_, i) => {
       const x = designSize.width / 2 + (i - (count - 1) / 2) * DISTANCE;
       const isLit = i === count - 1;
-      const lamp = scene.add.circle(x, designSize.height / 2, 60, isLit ? LIT : DARK);
+      const lamp = scene.add.circle(x, designSize.height / 2, RADIUS, isLit ? LIT : DARK);
       return lamp.setInteractive().on('pointerdown', () => this.report(isLit));
     });
+    this.resize();
+  }
+
+  /** The lit lamp stands in the middle of what the host leaves free. */
+  resize(): void {
+    const lit = this.lamps.at(-1);
+    const camera = this.task.getCamera()?.setZoom(ZOOM);
+    const insets = this.task._getWorldPaddings();
+    if (!lit || !camera || !insets) return;
+    const { top, right, bottom, left } = insets;
+    camera.centerOn(lit.x + (right - left) / 2, lit.y + (bottom - top) / 2);
   }
 
   destroy(): void {

@@ -19,6 +19,7 @@ const canvas = sized(document.createElement('canvas'), {
   offsetLeft: 0,
   offsetTop: 0,
 });
+// Small designs have a canvas with more pixels than their world.
 canvas.width = 3840;
 canvas.height = 2160;
 const task = {
@@ -27,11 +28,10 @@ const task = {
   getHTMLContainer: () => container,
 };
 
-/** A camera that shows the world twice as large, on a canvas with as many more pixels. */
 const camera = {
   scrollX: 100,
   scrollY: 0,
-  matrixCombined: { transformPoint: (x: number, y: number) => ({ x: 2 * (x - 100), y: 2 * y }) },
+  matrixCombined: { transformPoint: (x: number, y: number) => ({ x: x - 100, y }) },
 };
 const scene = { cameras: { main: camera } };
 const getBounds = () => ({ x: 910, y: 515, width: 100, height: 50 });

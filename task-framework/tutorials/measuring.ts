@@ -73,10 +73,10 @@ function measureGameObject(
   const shiftY = camera.scrollY * (1 - (target.scrollFactorY ?? 1));
   const corners = [bounds.x, bounds.x + bounds.width].flatMap((x) =>
     [bounds.y, bounds.y + bounds.height].map((y) => {
-      const onCanvas = camera.matrixCombined.transformPoint(x + shiftX, y + shiftY);
+      const shown = camera.matrixCombined.transformPoint(x + shiftX, y + shiftY);
       return {
-        x: frame.x + (frame.width * onCanvas.x) / canvas.width,
-        y: frame.y + (frame.height * onCanvas.y) / canvas.height,
+        x: frame.x + (frame.width * shown.x) / world.width,
+        y: frame.y + (frame.height * shown.y) / world.height,
       };
     }),
   );

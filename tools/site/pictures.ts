@@ -54,19 +54,24 @@ export async function writeDrawnPictures(site: string) {
 export async function writeTaskIcons(site: string) {
   const folder = join(site, 'assets/images/taskIcons');
   mkdirSync(folder, { recursive: true });
-  const icons = filesUnder('tasks').filter((file) => basename(file) === 'icon.svg');
+  const icons = filesUnder('tasks')
+    .filter((file) => basename(file) === 'icon.svg')
+    .map((file) => ({ file, key: basename(dirname(file)) }));
 
-  const rules = ['[class*="draw_"] { background: center / contain no-repeat; }'];
-  rules.push('.draw_AppIcon { background-image: url("images/mark.svg"); }');
-  for (const icon of icons) {
-    const key = basename(dirname(icon));
-    await Promise.all(
+  await Promise.all(
+    icons.flatMap(({ file, key }) =>
       densities.map((density) =>
-        draw(icon, iconSize * density, 96).toFile(join(folder, `${key}@${density}x.png`)),
+        draw(file, iconSize * density, 96).toFile(join(folder, `${key}@${density}x.png`)),
       ),
-    );
-    rules.push(`.draw_${key} { background-image: url("images/taskIcons/${key}@2x.png"); }`);
-  }
+    ),
+  );
+  const rules = [
+    '[class*="draw_"] { background: center / contain no-repeat; }',
+    '.draw_AppIcon { background-image: url("images/mark.svg"); }',
+    ...icons.map(
+      ({ key }) => `.draw_${key} { background-image: url("images/taskIcons/${key}@2x.png"); }`,
+    ),
+  ];
   writeFileSync(join(site, 'assets/icons.css'), rules.join('\n'));
 }
 

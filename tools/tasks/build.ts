@@ -55,6 +55,8 @@ async function report(name: string, build: () => Promise<'built' | 'same' | void
     const result = await build();
     const seconds = ((performance.now() - start) / 1000).toFixed(1);
     if (result === 'built') console.log(`${name}: built in ${seconds} s`);
+    // `npm start` waits for the tasks that have been opened.
+    process.send?.(name);
     return true;
   } catch (error) {
     const lines = (error as Error).message.split('\n');

@@ -158,11 +158,19 @@ function hasFrame(table: Uint8Array, frame: string): boolean {
   return Object.hasOwn(frames, frame);
 }
 
+/** Most sources belong to the framework, and so to all tasks. */
+const parsed = new Map<string, ts.SourceFile>();
+
 const parse = (sources: readonly string[]) =>
   Promise.all(
     sources
       .filter((path) => path.endsWith('.ts'))
-      .map(async (path) =>
-        ts.createSourceFile(path, await readFile(path, 'utf8'), ts.ScriptTarget.Latest, true),
-      ),
+      .map(async (path) => {
+        const text = await readFile(path, 'utf8');
+        const known = parsed.get(path);
+        if (known?.text === text) return known;
+        const source = ts.createSourceFile(path, text, ts.ScriptTarget.Latest, true);
+        parsed.set(path, source);
+        return source;
+      }),
   );

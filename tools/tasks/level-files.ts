@@ -74,14 +74,12 @@ class TableWriter {
       if (!rule) this.faults.push(`${what} has no rule`);
       else if (loss) this.faults.push(`${what} would never reach the game: ${loss}`);
       else if (fault) this.faults.push(`${what} is ${JSON.stringify(value)}, must be ${fault}`);
-      else if (!rule.fields)
-        attributes[key] = ([value].flat() as string[]).map(plainText).join(',');
-      else {
+      else if (rule.fields) {
         for (const part of [value].flat() as object[]) {
           const { attributes } = this.row('child', part, rule.fields, what);
           children.push({ name: key, attributes });
         }
-      }
+      } else attributes[key] = ([value].flat() as string[]).map(plainText).join(',');
     }
     return { attributes, children };
   }

@@ -54,7 +54,7 @@ export function lossOf(
 ): string | undefined {
   const isOfLevels = place === 'level' || place === 'sublevel';
   // The target is an element, too: the app reads it there.
-  if (isForPhones && (!isOfLevels || fields || key.startsWith('targetScore'))) {
+  if (isForPhones && (!isOfLevels || fields || key === 'targetScore_mobile')) {
     return 'only attributes of levels and sublevels have a value for phones';
   }
   if (fields && (place === 'level' || place === 'child')) {

@@ -42,19 +42,18 @@ export async function makeTask(
   };
 
   const faults: string[] = [];
-  const made = await Promise.all(
-    assets.map((asset) =>
-      makeAsset(asset, sources).catch((error: Error): Files => {
-        faults.push(error.message);
-        return new Map();
-      }),
-    ),
+  const making = assets.map((asset) =>
+    makeAsset(asset, sources).catch((error: Error): Files => {
+      faults.push(error.message);
+      return new Map();
+    }),
   );
-  const parts = [ready, ...made, await sources.drawings.licences()];
-  const files: Files = new Map(parts.flatMap((part) => [...part]));
-
+  // Other threads draw and sound meanwhile.
   const own = script.sources.filter((path) => path.startsWith(task.folder + sep));
   const [demands, members] = await Promise.all([readDemands(own), membersOfTask(script.sources)]);
+  const parts = [ready, ...(await Promise.all(making)), await sources.drawings.licences()];
+  const files: Files = new Map(parts.flatMap((part) => [...part]));
+
   faults.push(...missingThings(demands, assets, english, files));
   for (const { id, type } of assets) {
     if (type === 'audio' && members.has(id)) {

@@ -10,45 +10,39 @@ const SAMPLES = ['SAMPLE_CLASSIC', 'SAMPLE_TASK'];
 
 /** Builds tasks while the app is served already: all of them in the background, and at once those that are opened. */
 export class TaskBuilder {
-  private areAllBuilt = false;
-  /** Runs by what they build. */
-  private readonly runs = new Map<string, Promise<boolean>>();
+  private readonly built = new Set<string>();
+  private readonly runs = new Map<string, Promise<void>>();
 
-  async buildAll() {
-    this.areAllBuilt = await run([], constants.priority.PRIORITY_LOW);
+  buildAll(): Promise<void> {
+    return this.run([], constants.priority.PRIORITY_LOW);
   }
 
   /** Answers false when the task can't be built. The terminal says why. */
   async build(kind: string, key: string): Promise<boolean> {
-    if (this.areAllBuilt) return true;
-
     const hasCode = existsSync(join(ROOT, 'tasks', kind, key, 'index.ts'));
     const keys = hasCode ? [key] : SAMPLES;
-    const name = keys.join();
-    const result = this.runs.get(name) ?? run(keys);
-    this.runs.set(name, result);
-    const isBuilt = await result;
-    // Its author may mend it, and open it again.
-    if (!isBuilt) this.runs.delete(name);
-    return isBuilt;
-  }
-}
+    const areBuilt = () => keys.every((name) => this.built.has(name));
+    if (areBuilt()) return true;
 
-async function run(keys: readonly string[], priority = 0): Promise<boolean> {
-  const builder = spawn(process.execPath, ['--import', 'tsx', 'tools/tasks/build.ts', ...keys], {
-    cwd: ROOT,
-    stdio: 'inherit',
-  });
-  if (priority && builder.pid) setPriority(builder.pid, priority);
-  const end = () => builder.kill();
-  process.once('exit', end);
-  try {
-    const [status] = await once(builder, 'exit');
-    return status === 0;
-  } catch (error) {
-    console.error(`No task can be built: ${error}`);
-    return false;
-  } finally {
+    const name = keys.join(' and ');
+    const run = this.runs.get(name) ?? this.run(keys);
+    this.runs.set(name, run);
+    await run;
+    // Its author may mend a task that failed, and open it again.
+    this.runs.delete(name);
+    return areBuilt();
+  }
+
+  private async run(keys: readonly string[], priority = 0): Promise<void> {
+    const builder = spawn(process.execPath, ['--import', 'tsx', 'tools/tasks/build.ts', ...keys], {
+      cwd: ROOT,
+      stdio: ['ignore', 'inherit', 'inherit', 'ipc'],
+    });
+    builder.on('message', (key: string) => this.built.add(key));
+    if (priority && builder.pid) setPriority(builder.pid, priority);
+    const end = () => builder.kill();
+    process.once('exit', end);
+    await once(builder, 'exit').catch((error) => console.error(`No task can be built: ${error}`));
     process.off('exit', end);
   }
 }

@@ -4,7 +4,10 @@ import { Title } from '@angular/platform-browser';
 /** What names a screen: its heading or, for a task, the frame that it plays in. */
 const names = 'h1, iframe';
 
-/** Tells users who can't see it that a screen has opened: the page's title names it, its heading takes the focus. */
+/**
+ * Tells users who can't see it that another screen has opened: its heading takes the focus, and the
+ * page's title names it.
+ */
 @Injectable({ providedIn: 'root' })
 export class ScreenAnnouncer {
   private readonly title = inject(Title);
@@ -22,7 +25,7 @@ export class ScreenAnnouncer {
     this.search = new MutationObserver((_, search) => {
       const element = [...area.querySelectorAll<HTMLElement>(names)].find(isShown);
       const name = element && nameOf(element);
-      if (!name || (movesFocus && !takeFocus(element))) return;
+      if (!name || (movesFocus && !leadFocusTo(element))) return;
       search.disconnect();
       this.title.setTitle(name.includes(this.appName) ? name : `${name} – ${this.appName}`);
     });
@@ -41,11 +44,11 @@ const isShown = (element: HTMLElement) => element.getClientRects().length > 0;
 const nameOf = (element: HTMLElement) =>
   element.title || element.ariaLabel || element.innerText.split('\n')[0].trim();
 
-/** False while the element can't have it, because its screen is still busy. */
-function takeFocus(element: HTMLElement): boolean {
-  // A task takes it when it is ready. Nor is it taken from a dialog or from who has begun to type.
+/** False while the screen is busy, and its heading can't take the focus yet. */
+function leadFocusTo(element: HTMLElement): boolean {
+  // A task asks for it when it is ready. Dialogs keep it, and so does who has begun to type.
   const isInUse = document.activeElement?.closest('main, [role="dialog"]');
-  if (isInUse || element instanceof HTMLIFrameElement) return true;
+  if (isInUse || element.matches('iframe')) return true;
 
   element.tabIndex = -1;
   element.focus({ preventScroll: true });

@@ -34,7 +34,8 @@ const messageType = {
   imports: [IconComponent, TranslateMarkupPipe, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    @if (isMessageVisible()) {
+    <!-- Another message is another element, so that it comes in anew. -->
+    @for (title of isMessageVisible() ? [title()] : []; track title) {
       <div
         [class]="'yard-banner ' + messageClass()"
         [class.yard-banner--lasting]="isLasting()"
@@ -47,8 +48,8 @@ const messageType = {
           />
         }
         <div>
-          @if (title()) {
-            <strong>{{ title() | translate: titleParams() }}</strong>
+          @if (title) {
+            <strong>{{ title | translate: titleParams() }}</strong>
           }
           @if (htmlDescription(); as markup) {
             <div [innerHTML]="markup"></div>
@@ -60,10 +61,14 @@ const messageType = {
     }
   `,
   styles: `
+    :host {
+      display: block;
+    }
     .yard-banner {
       position: fixed;
       z-index: 5;
       top: max(var(--above-form), var(--yard-2) + var(--safe-top));
+      max-width: 440px;
       margin-top: var(--yard-1);
       box-shadow: var(--yard-e2);
       animation: banner-in max(var(--yard-mid), 1ms) var(--yard-out);
@@ -108,7 +113,7 @@ export class ErrorMessageComponent implements OnDestroy {
   private hideTimer = 0;
 
   constructor() {
-    // Also when a phone's keyboard comes or goes.
+    // As when a phone's keyboard comes or goes.
     fromEvent(visualViewport!, 'resize')
       .pipe(takeUntilDestroyed())
       .subscribe(() => {

@@ -26,6 +26,7 @@ export interface TaskDialogData {
       </div>
     </div>
   `,
+  styles: '.popupText { white-space: pre-line; }',
 })
 export class TaskDialogComponent {
   protected readonly data = inject<TaskDialogData>(MAT_DIALOG_DATA);
