@@ -27,7 +27,8 @@ export function sharpenScene({ game, events }: Phaser.Scene, factor: number): vo
     enlarge(camera, 1 / factor);
   };
 
-  // Filters of groups copy the camera that draws them, and would take over its middle without its view.
+  // What has no size of its own, such as a group, gets its filters through a copy of the camera. The
+  // engine copies its settings; from an enlarged camera the copy needs the view itself.
   const { prototype } = Phaser.GameObjects.GameObject;
   const focus = prototype.focusFiltersOnCamera;
   prototype.focusFiltersOnCamera = function (camera) {
