@@ -7,6 +7,14 @@ type Joysticks = ReturnType<typeof create>;
 /** The host's window keeps the joystick, so that there is never more than one. */
 const host = () => window.parent as Window & { joystick?: Joysticks };
 
+/** Its middle, from the edges of the page. On narrow screens a hint above it needs room. */
+const PLACE = { right: 'max(11%, 85px)', bottom: '20%' };
+/** For a hint that points down at it. */
+export const ABOVE_JOYSTICK = {
+  left: `calc(100% - ${PLACE.right})`,
+  bottom: `calc(${PLACE.bottom} + 54px)`,
+};
+
 /** A joystick on the page, at the lower right of a test. */
 export class TouchJoystick {
   /** Pixels. */
@@ -21,8 +29,7 @@ export class TouchJoystick {
     this.zone = createElement('div', '', parent);
     Object.assign(this.zone.style, {
       position: 'absolute',
-      right: '11%',
-      bottom: '20%',
+      ...PLACE,
       // A thumb that lands a little beside the joystick steers as well.
       width: '130px',
       height: '130px',

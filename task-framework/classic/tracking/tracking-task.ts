@@ -9,7 +9,7 @@ import { DOMContainer, type PagePopup, PopupHTMLRenderer } from '../popups';
 import { passed } from '../times';
 import { type BoardLook, type TrackingBoard, drawBoard } from './board';
 import { type Bounds, type Closeness, closenessAt, distanceBetween, steer } from './steering';
-import { TouchJoystick } from './touch-joystick';
+import { ABOVE_JOYSTICK, TouchJoystick } from './touch-joystick';
 
 /** What differs between the tests in which a cursor follows a ball. */
 export interface TrackingOptions {
@@ -212,9 +212,9 @@ export abstract class TrackingTask extends Canvas2DTask {
     });
     this.showHint({
       text: getText(languageBundle, 'USE_THE_JOYSTICK'),
-      className: 'arrow_right',
-      // On narrow screens the joystick reaches further in.
-      position: { right: 'max(19%, 11% + 54px)', bottom: '15.5%' },
+      // Beside the joystick it would lie on a ball that waits in the lower right.
+      className: 'arrow_bottom centerX',
+      position: ABOVE_JOYSTICK,
     });
   }
 
