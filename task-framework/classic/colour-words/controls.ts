@@ -10,6 +10,8 @@ export function hearActions(scene: Phaser.Scene, hasKeyboard: boolean, onAction:
   const field = scene.add.zone(0, 0, TEST_SIZE.width, TEST_SIZE.height).setOrigin(0);
   hearPresses(field, 'background', onAction);
   if (!hasKeyboard) return;
+  // Else a page around the app would scroll.
+  scene.input.keyboard!.addCapture('SPACE');
   scene.input.keyboard!.on('keydown', ({ code, repeat, timeStamp }: KeyboardEvent) => {
     // A key that is still held since the last word is no answer to this one.
     if (!repeat) onAction(code === 'Space' ? 'hotkey' : 'anykey', timeStamp);

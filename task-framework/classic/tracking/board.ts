@@ -13,7 +13,7 @@ export interface TrackingBoard {
   ball: Figure;
   cursor: Figure;
   /** An arrow to the waiting ball, with a text, for players with a mouse. */
-  hint: { setVisible(isVisible: boolean): unknown };
+  hint: { alpha: number; setVisible(isVisible: boolean): unknown };
 }
 
 export interface BoardLook {

@@ -1,7 +1,15 @@
 import type { RawData } from '../first-generation/results';
 
-/** Where ball and cursor were in one of the frames that are looked at. */
-export interface FrameSample {
+/** Where ball and cursor were at one moment. */
+export interface Places {
+  ballX: number;
+  ballY: number;
+  mouseX: number;
+  mouseY: number;
+}
+
+/** One of the frames that are looked at. */
+export interface FrameSample extends Places {
   /** From 1, with gaps where the machine was too slow. */
   frameIndex: number;
   /** From 1 to 6; 0 when the ball's first segment wasn't known yet. */
@@ -10,18 +18,17 @@ export interface FrameSample {
   timestamp: number;
   /** Milliseconds since the sample before. */
   timeDelta: number;
-  ballX: number;
-  ballY: number;
-  mouseX: number;
-  mouseY: number;
 }
 
-interface MeasuredFrame extends FrameSample {
+interface Offset {
   /** From the ball to the cursor, with its sign. */
   horizontal: number;
   vertical: number;
   distance: number;
   band: Band;
+}
+
+interface MeasuredFrame extends FrameSample, Offset {
   isMoving: boolean;
   /** How far the cursor has strayed since the sample before. */
   horizontalSwerve: number;
@@ -43,6 +50,13 @@ export function bandOf(distance: number): Band {
   return distance < 42 ? 3 : 4;
 }
 
+export function offsetIn({ ballX, ballY, mouseX, mouseY }: Places): Offset {
+  const horizontal = mouseX - ballX;
+  const vertical = mouseY - ballY;
+  const distance = Math.hypot(horizontal, vertical);
+  return { horizontal, vertical, distance, band: bandOf(distance) };
+}
+
 export const sum = (values: readonly number[]) => values.reduce((total, value) => total + value, 0);
 /** Not a number when there are no values. */
 export const mean = (values: readonly number[]) => sum(values) / values.length;
@@ -60,20 +74,15 @@ function measureFrames(samples: readonly FrameSample[]): MeasuredFrame[] {
   const frames: MeasuredFrame[] = [];
   for (const sample of samples) {
     const before = frames.at(-1);
-    const horizontal = sample.mouseX - sample.ballX;
-    const vertical = sample.mouseY - sample.ballY;
-    const distance = Math.hypot(horizontal, vertical);
+    const offset = offsetIn(sample);
     frames.push({
       ...sample,
-      horizontal,
-      vertical,
-      distance,
-      band: bandOf(distance),
+      ...offset,
       isMoving:
         before !== undefined &&
         (before.mouseX !== sample.mouseX || before.mouseY !== sample.mouseY),
-      horizontalSwerve: Math.abs(horizontal - (before?.horizontal ?? 0)),
-      verticalSwerve: Math.abs(vertical - (before?.vertical ?? 0)),
+      horizontalSwerve: Math.abs(offset.horizontal - (before?.horizontal ?? 0)),
+      verticalSwerve: Math.abs(offset.vertical - (before?.vertical ?? 0)),
     });
   }
   return frames;
@@ -114,20 +123,22 @@ function addItems(data: RawData, frames: readonly MeasuredFrame[]): void {
 
 type Measure = (frames: readonly MeasuredFrame[]) => number;
 
-const inSegment = (frames: readonly MeasuredFrame[], segment: number) =>
-  frames.filter(({ segmentIndex }) => segmentIndex === segment);
+export const inSegment = <T extends { segmentIndex: number }>(
+  items: readonly T[],
+  segment: number,
+) => items.filter(({ segmentIndex }) => segmentIndex === segment);
 
-/** One value for each segment, then one for all frames. */
-function addForSegments(
+/** One value for each segment, then one for all. */
+export function addForSegments<T extends { segmentIndex: number }>(
   data: RawData,
   name: string,
-  frames: readonly MeasuredFrame[],
-  measure: Measure,
+  items: readonly T[],
+  measure: (items: readonly T[]) => number,
 ): void {
   for (const segment of SEGMENTS) {
-    data.index(`${name}_${segment}`, measure(inSegment(frames, segment)));
+    data.index(`${name}_${segment}`, measure(inSegment(items, segment)));
   }
-  data.index(name, measure(frames));
+  data.index(name, measure(items));
 }
 
 function addSummaries(data: RawData, frames: readonly MeasuredFrame[]): void {

@@ -24,7 +24,7 @@ export const plainBoard = () =>
   ({
     ball: plainFigure(),
     cursor: plainFigure(),
-    hint: { setVisible: () => {} },
+    hint: { alpha: 1, setVisible: () => {} },
   }) satisfies TrackingBoard;
 
 /** Moves the mouse so that each step finds the cursor so far beside the ball. */
