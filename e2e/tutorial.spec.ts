@@ -124,7 +124,7 @@ test('a combined tutorial plays the film of the level, or the steps when there i
   page,
 }) => {
   const actions = { userHasAccessToVideoTutorial: true };
-  await play(page, { level: 2, address: '&tutorial=combined', actions });
+  await play(page, { level: 2, address: '&tutorial=combined&video=stand-in', actions });
   await page.getByRole('button', { name: 'Film about level 2' }).click();
   expect(await position(page)).toEqual([2, 0]);
 

@@ -4,6 +4,8 @@ import type { TaskOptions } from '#task-framework/core/task-options';
 import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
 import type { GameSound } from '#task-framework/game/phaser/sounds';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
+import { VideoTutorialController } from '#task-framework/tutorials/video/video-player';
+import { QuorvVideoTutorial } from '#task-framework/tutorials/video/video-tutorial';
 import type { levelsConfig } from './levels';
 import { Meadow } from './meadow';
 import { SampleTutorial } from './tutorial';
@@ -14,7 +16,7 @@ const FLOWERS_TO_FIND = 3;
 
 /** Stands in for games that aren't built, and shows how one is: the player finds the open flower among buds. */
 export class SampleTask extends Canvas2DTask {
-  /** With "?tutorial=combined" in the page's address the tutorial also plays videos. */
+  /** With "?tutorial=combined" in the page's address the step tutorial plays the videos itself. */
   static override options: TaskOptions =
     addressValue('tutorial') === 'combined' ? { tutorial: 'combined' } : {};
 
@@ -31,7 +33,7 @@ export class SampleTask extends Canvas2DTask {
     this.factory.addEventListener('factory:right', () => this.onRight());
     this.factory.addEventListener('factory:wrong', () => this.onWrong());
     this.tutorial = new SampleTutorial(this);
-    this.tutorial.videoPlayer = new StandInVideo(this);
+    this.prepareVideos();
     super.onCreate();
   }
 
@@ -39,6 +41,15 @@ export class SampleTask extends Canvas2DTask {
     super.setupLevel();
     this.found = 0;
     this.startTrial();
+  }
+
+  /** There are videos of the levels 1 and 2. That of level 3 is missing, so that a failure can be seen too. */
+  private prepareVideos(): void {
+    VideoTutorialController.VIDEO_TUTORIAL_URL_PREFIX = this.urlOf('GAMES_TUTORIAL');
+    if (this.options.tutorial === 'split') this.videoTutorial = new QuorvVideoTutorial(this);
+    else if (addressValue('video') === 'stand-in')
+      this.tutorial!.videoPlayer = new StandInVideo(this);
+    else this.tutorial!.videoPlayer = new VideoTutorialController(this);
   }
 
   private startTrial(): void {

@@ -1,8 +1,8 @@
 import { getText } from '#task-framework/core/texts';
-import type { VideoPlayer } from '#task-framework/tutorials/tutorial-video';
+import type { VideoPlayer } from '#task-framework/tutorials/interfaces';
 import type { SampleTask } from './game';
 
-/** A still picture in the place of a film. The level 3 has none, so that a failure can be seen too. */
+/** A still picture for browsers that play no films. The level 3 has none, so that a failure can be seen too. */
 export class StandInVideo implements VideoPlayer {
   private screen?: HTMLButtonElement;
 

@@ -1,3 +1,5 @@
+import type { GameSound } from '../game/phaser/sounds';
+
 /** The id of the sound that speaks a word, such as "soundTurtle". */
 export const wordSoundId = (word: string) => `sound${word[0].toUpperCase()}${word.slice(1)}`;
 
@@ -11,3 +13,10 @@ export const wordSounds = (words: readonly string[], languageKey = 'en_US') =>
     type: 'audio',
     path: `/assets/sound/${languageKey}/${word}.mp3`,
   }));
+
+/** Says a word of a task that has its sounds as members. Devices without sound load none: there it ends at once. */
+export function speak(task: object, word: string, onEnd: () => void): void {
+  const sound = (task as Partial<Record<string, GameSound>>)[wordSoundId(word)];
+  if (sound) sound.play({ onEnd });
+  else onEnd();
+}

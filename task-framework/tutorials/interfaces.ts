@@ -32,3 +32,14 @@ export interface VideoTutorial extends Tutorial {
   pause(): void;
   play(): void;
 }
+
+/** Shows the video of a level over the task. */
+export interface VideoPlayer {
+  /** Settles when the video can play, and fails when there is no way to show it. */
+  initVideo(level: number): Promise<void>;
+  /** Takes the video away and gives the task its picture, sound and score bar back, also after a failure. */
+  finishVideo(): void;
+  isVideoActive(): boolean;
+  playVideo(): unknown;
+  pauseVideo(): void;
+}

@@ -6,11 +6,11 @@ import { Timer } from '../core/stacked-clock';
 import type { GameTask } from '../game/game-task';
 import type { LevelSettings } from '../levels/level-file';
 import { HandlerQueue } from './handler-queue';
-import type { StepTutorial } from './interfaces';
+import type { StepTutorial, VideoPlayer } from './interfaces';
 import { NotificationV2, notificationReason } from './notification';
 import { type StepRecord, toStepOptions } from './step-records';
 import { type HandlerName, TutorialStep, type TutorialStepOptions } from './tutorial-step';
-import { type VideoPlayer, TutorialVideo } from './tutorial-video';
+import { TutorialVideo } from './video/combined-video';
 
 interface QueuedHandler {
   /** For developers. */

@@ -42,7 +42,6 @@ export class EngineCanvas implements TestCanvas {
         fileFailed: (url) => console.error(`${url} could not be loaded`),
         create: () => this.create(),
         render: () => task.times.frameDrawn(this.game.loop.now),
-        fitted: () => task.sceneStatus && task.onSizeChange?.(),
       },
     );
   }

@@ -114,8 +114,6 @@ export abstract class FirstGenerationTask {
   moreAssets?(): TaskAsset[];
   /** Called at every frame, also in a pause unless the engine stops. */
   protected onUpdate?(): void;
-  /** The canvas has another size in the page. */
-  onSizeChange?(): void;
   /** The host has the results. */
   protected onEnd?(): void;
 

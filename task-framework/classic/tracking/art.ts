@@ -46,6 +46,17 @@ const arrows = [0, 90, 180, 270].map(
   (angle) => `<g transform="rotate(${angle})">${lines('M-11 -55L0 -66L11 -55', 6.5, PAPER)}</g>`,
 );
 
+const { near, on, off } = balls(160);
+
+/** The frames of the tests in which a large ball travels freely. */
+export const LARGE_BALL_FRAMES = {
+  'ball_default.png': near,
+  'ball_ok.png': on,
+  'ball_ko.png': off,
+  'cursor.png': cursor(80),
+  'placeCursorMark.png': placeCursorMark,
+};
+
 /** What all tracking tests show: their ground, and the joystick. */
 export const TRACKING_ART = {
   css_background: svg(

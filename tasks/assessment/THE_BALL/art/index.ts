@@ -1,20 +1,4 @@
-import {
-  TRACKING_ART,
-  balls,
-  cursor,
-  placeCursorMark,
-} from '#task-framework/classic/tracking/art';
+import { LARGE_BALL_FRAMES, TRACKING_ART } from '#task-framework/classic/tracking/art';
 import type { Art } from '#task-framework/task-folder/art';
 
-const { near, on, off } = balls(160);
-
-export default {
-  ...TRACKING_ART,
-  atlas: {
-    'ball_default.png': near,
-    'ball_ok.png': on,
-    'ball_ko.png': off,
-    'cursor.png': cursor(80),
-    'placeCursorMark.png': placeCursorMark,
-  },
-} satisfies Art;
+export default { ...TRACKING_ART, atlas: LARGE_BALL_FRAMES } satisfies Art;

@@ -1,17 +1,6 @@
-import { TIMER_REASONS } from '../core/constants';
-import type { GameTask } from '../game/game-task';
-import type { VideoTutorial } from './interfaces';
-
-/** Shows the video of a level over the task. It ends by calling the task's `endTutorial()`. */
-export interface VideoPlayer {
-  /** Settles when the video can play, and fails when there is no way to show it. */
-  initVideo(level: number): Promise<void>;
-  /** Takes the video away and gives the task its picture, sound and score bar back, also after a failure. */
-  finishVideo(): void;
-  isVideoActive(): boolean;
-  playVideo(): unknown;
-  pauseVideo(): void;
-}
+import { TIMER_REASONS } from '../../core/constants';
+import type { GameTask } from '../../game/game-task';
+import type { VideoPlayer, VideoTutorial } from '../interfaces';
 
 interface Tutorial {
   readonly task: GameTask;

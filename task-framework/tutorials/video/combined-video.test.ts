@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { afterEach, expect, it, vi } from 'vitest';
 import type { TaskActions } from '#host-contract/task-actions';
-import { messages, play } from './testing';
+import { messages, play } from '../testing';
 
 afterEach(() => void vi.unstubAllGlobals());
 

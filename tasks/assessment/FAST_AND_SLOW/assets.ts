@@ -1,0 +1,17 @@
+import { defineAssets } from '#task-framework/task-folder/assets';
+import { COLORS } from './items';
+
+export const ASSETS = {
+  essential: defineAssets({
+    atlas: {
+      type: 'atlasJSONHash',
+      path: '/assets/img/essential/atlas.png',
+      additionalPath: '/assets/img/essential/atlas.json',
+      scale: 2,
+      frames: COLORS.map((color) => `ball_${color}.png`),
+    },
+    css_background: { type: 'image', path: '/assets/img/essential/background.jpg', scale: 2 },
+    soundCorrect: { type: 'audio', path: '/assets/sound/soundCorrect.mp3' },
+    soundFail: { type: 'audio', path: '/assets/sound/soundFail.mp3' },
+  }),
+};

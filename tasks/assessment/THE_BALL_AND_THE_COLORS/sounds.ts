@@ -1,0 +1,7 @@
+import type { Sounds } from '#task-framework/task-folder/sounds';
+
+export default {
+  soundCorrect: { effect: 'right' },
+  soundFail: { effect: 'wrong' },
+  soundFailContinous: { effect: 'away' },
+} satisfies Sounds;

@@ -1,0 +1,30 @@
+import { defineAssets } from '#task-framework/task-folder/assets';
+import { LOOKS, SIGNS, frameOf } from './signs';
+
+/** The pictures of the others were never made. */
+export const SHIPPED_SKINS = ['essential'];
+
+const files = (atlas: string, background: string) =>
+  defineAssets({
+    atlas: {
+      type: 'atlasJSONHash',
+      path: `/assets/img/${atlas}.png`,
+      additionalPath: `/assets/img/${atlas}.json`,
+      scale: 2,
+      frames: SIGNS.flatMap((sign) => LOOKS.map((look) => frameOf(sign, look))),
+    },
+    css_background: {
+      type: 'image',
+      path: `/assets/img/${background}`,
+      from: 'background',
+      scale: 2,
+    },
+    soundCorrect: { type: 'audio', path: '/assets/sound/soundCorrect.mp3' },
+    soundFail: { type: 'audio', path: '/assets/sound/soundFail.mp3' },
+  });
+
+export const ASSETS = {
+  essential: files('essential/atlas', 'essential/background.jpg'),
+  old: files('flowers', 'bg.png'),
+  driving: files('driving/atlas', 'driving/background.png'),
+};

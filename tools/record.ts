@@ -1,0 +1,70 @@
+// Makes a clip from a running game, with every picture in it, however slow the machine:
+// npx tsx tools/record.ts 'training/TWIST_IT/?level=3&seed=7' clip.mp4 [--seconds 3] [--size 640x360] [--tap 1.5,320,180]…
+// A tap is its second in the clip and its place. The machine needs ffmpeg; FFMPEG_PATH may name it.
+import type { Page } from '@playwright/test';
+import { spawn } from 'node:child_process';
+import { once } from 'node:events';
+import { pipeline } from 'node:stream/promises';
+import { parseArgs } from 'node:util';
+import { measureSite } from './measure/site';
+
+const PICTURES_PER_S = 30;
+const STEP_MS = 1000 / PICTURES_PER_S;
+
+const { values: options, positionals } = parseArgs({
+  allowPositionals: true,
+  options: {
+    seconds: { type: 'string', default: '3' },
+    size: { type: 'string', default: '640x360' },
+    tap: { type: 'string', multiple: true, default: [] },
+  },
+});
+const [address, file] = positionals;
+const [width, height] = options.size.split('x').map(Number);
+const taps = options.tap.map((tap) => tap.split(',').map(Number));
+
+/** Moves what the page animates by itself, which knows nothing of the stepped clock. */
+function stepAnimations(stepMs: number) {
+  for (const animation of document.getAnimations()) {
+    animation.pause();
+    animation.currentTime = Number(animation.currentTime) + stepMs;
+    const { endTime } = animation.effect!.getComputedTiming();
+    if (animation.currentTime >= Number(endTime)) animation.finish();
+  }
+}
+
+async function* takePictures(page: Page) {
+  for (let i = 0; i < Number(options.seconds) * PICTURES_PER_S; i++) {
+    for (const [second, x, y] of taps) {
+      if (Math.round(second * PICTURES_PER_S) === i) await page.mouse.click(x, y);
+    }
+    // The clock takes whole milliseconds.
+    await page.clock.runFor(Math.round((i + 1) * STEP_MS) - Math.round(i * STEP_MS));
+    await page.evaluate(stepAnimations, STEP_MS);
+    yield await page.screenshot({ type: 'jpeg', quality: 95 });
+  }
+}
+
+await measureSite(`${address} → ${file}`, async (openPage) => {
+  const page = await openPage({ width, height });
+  // Without this the development panels lie over the game.
+  await page.addInitScript("window['$rootScope.isProduction'] = true");
+  await page.clock.install({ time: 0 });
+  await page.clock.pauseAt(1);
+  await page.goto(`/assets/tasks/${address}`);
+  const [, key] = address.split('/');
+  while (!(await page.evaluate(`${key}.task?.has_init_game`))) await page.clock.runFor(STEP_MS);
+
+  const input = ['-f', 'image2pipe', '-framerate', String(PICTURES_PER_S), '-i', '-'];
+  const output = ['-c:v', 'libx264', '-pix_fmt', 'yuv420p', '-movflags', '+faststart', '-y', file];
+  const ffmpeg = spawn(
+    process.env['FFMPEG_PATH'] ?? 'ffmpeg',
+    ['-loglevel', 'error', ...input, ...output],
+    { stdio: ['pipe', 'inherit', 'inherit'] },
+  );
+  const whenDone = once(ffmpeg, 'close');
+  await pipeline(takePictures(page), ffmpeg.stdin);
+  const [code] = await whenDone;
+  if (code !== 0) throw new Error('ffmpeg could not make the clip: see above');
+  return { pictures: Number(options.seconds) * PICTURES_PER_S };
+});
