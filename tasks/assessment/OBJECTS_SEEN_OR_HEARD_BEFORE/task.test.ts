@@ -161,7 +161,7 @@ it('comes to its end without sound and without a right answer', () => {
 });
 
 it.each([
-  { files: ASSETS.essential, texts: {}, word: '/assets/sound/en_US/pizza.mp3' },
+  { files: ASSETS.essential, texts: undefined, word: '/assets/sound/en_US/pizza.mp3' },
   {
     files: [{ id: 'atlas', type: 'atlas', path: 'host.png' }],
     texts: { languageKey: 'es_ES' },
