@@ -7,11 +7,11 @@ export const averageResults: Readonly<Record<string, Readonly<Record<string, num
     RTCORRECT029_AVRT: 648,
   },
   FAST_AND_SLOW: {
-    Efficiency126: 68,
-    Efficiency126_1: 71,
-    Efficiency126_2: 69,
-    Efficiency126_3: 66,
-    Efficiency126_4: 65,
+    Efficiency126: 2000,
+    Efficiency126_1: 2000,
+    Efficiency126_2: 2000,
+    Efficiency126_3: 2000,
+    Efficiency126_4: 2000,
   },
   HIGHER_NUMBERS_BIGGER_SHAPES: {
     ACC_ALL_063: 87,

@@ -121,7 +121,7 @@ export class BallsBoard {
     face.on('pointerdown', ({ event }: Phaser.Input.Pointer) =>
       this.onPress(this.placeOf(color), event.timeStamp),
     );
-    const mark = add.image(100, -40, 'atlas', 'btnOK.png');
+    const mark = add.image(86, -46, 'atlas', 'btnOK.png');
     const whole = add.container(0, BUTTONS_Y, [
       face,
       add.image(-70, -3, 'atlas', `ball_${name}.png`),

@@ -111,7 +111,7 @@ export class PicturesBoard {
     return button.on('pointerdown', ({ event }: Phaser.Input.Pointer) => onPress(event.timeStamp));
   }
 
-  private addText(x: number, y: number, text: string, fontSize = 25) {
+  private addText(x: number, y: number, text: string, fontSize = 30) {
     const style = {
       fontFamily: 'Lato',
       fontStyle: 'bold',

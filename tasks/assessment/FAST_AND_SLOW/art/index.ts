@@ -26,7 +26,7 @@ export default {
   atlas: {
     'ball_blue.png': ball('#2462A3', '<path d="M28 28H28" stroke-width="20"/>'),
     'ball_green.png': ball('#4DAF6E', '<circle cx="28" cy="28" r="11"/>', NIGHT),
-    'ball_red.png': ball('#D0483A', '<path d="M16 28H40"/>'),
+    'ball_red.png': ball('#D0483A', '<path d="M28 16V40"/>'),
     'ball_yellow.png': ball('#FFC21A', '<path d="M28 16V40M16 28H40"/>', NIGHT),
     'button.png': svg(
       224,
@@ -34,7 +34,7 @@ export default {
       `<path d="${roundedBox(0, 4, 224, 92, 26)}" fill="${EDGE}"/>` +
         `<path d="${roundedBox(0, 0, 224, 90, 26)}" fill="${SURFACE}"/>`,
     ),
-    'btnOK.png': tick(64),
-    'btnKO.png': cross(64),
+    'btnOK.png': tick(56),
+    'btnKO.png': cross(56),
   },
 } satisfies Art;
