@@ -9,7 +9,7 @@ const SURFACE = 0xfffdf8;
 const LINE = 0xdfd1b6;
 const INK = '#173E41';
 const INK_SOFT = '#4B6163';
-const NEW_QUESTION = '#AD3F2D';
+const CREAM = '#F7EFE0';
 /** The balls' colours at half strength, mixed beforehand: lines that cross stay clear. */
 const PATH_COLOURS = [0x91b0cd, 0xa5d6b4, 0xe8a395, 0xffdf8d];
 
@@ -32,6 +32,8 @@ interface AnswerButton {
 /** The question on top, the balls in their field, and a button for each of them below. */
 export class BallsBoard {
   private readonly question: Phaser.GameObjects.Text;
+  /** Lies under a question that isn't the usual one. */
+  private readonly emphasis: Phaser.GameObjects.Image;
   private readonly watch: Phaser.GameObjects.Text;
   private readonly paths: Phaser.GameObjects.Graphics;
   /** In the order of `COLORS`, as the buttons. */
@@ -46,6 +48,7 @@ export class BallsBoard {
     private readonly onPress: (ball: number, timeStamp: number) => void,
   ) {
     const { add } = scene;
+    this.emphasis = add.image(MIDDLE, QUESTION_Y, 'atlas', 'emphasis.png');
     this.question = this.addText(MIDDLE, QUESTION_Y, '', 40);
     this.watch = this.addText(MIDDLE, BUTTONS_Y, getText(texts, 'WATCH'), 32).setColor(INK_SOFT);
 
@@ -63,8 +66,9 @@ export class BallsBoard {
   showLevel(level: Level): void {
     this.level = level;
     const question = questionOf(level);
-    this.question.setText(getText(this.texts, question));
-    this.question.setColor(question === 'FASTEST' ? INK : NEW_QUESTION);
+    const isUsual = question === 'FASTEST';
+    this.question.setText(getText(this.texts, question)).setColor(isUsual ? INK : CREAM);
+    this.emphasis.setVisible(!isUsual);
     this.watch.setVisible(true);
     for (const { whole } of this.buttons) whole.setVisible(false);
     this.balls.forEach((ball, index) => ball.setVisible(this.placeOf(index + 1) > 0));

@@ -9,9 +9,7 @@ const BUTTON_X: Record<Answer, number> = { SEEN: 172, HEARD: 504, NOT_SEEN_OR_HE
 const BUTTON_Y = 570;
 /** From the middle of the button to that of its face, which stands on an edge. */
 const FACE_Y = -4;
-/** Longer labels take two lines. */
-const LABEL_WIDTH = 165;
-const SIGN_GAP = 14;
+const SIGN_GAP = 10;
 
 /** Shows an object on its card and the three answer buttons. */
 export class ObjectsBoard {
@@ -67,7 +65,7 @@ export class ObjectsBoard {
     const y = BUTTON_Y + FACE_Y;
     const style = { fontFamily: 'Lato', fontStyle: 'bold', fontSize: 34, color: '#fff' };
     const sign = add.image(0, y, 'atlas', `${answer}.png`).setOrigin(0, 0.5);
-    const text = add.text(0, y, words, style).setOrigin(0, 0.5).setWordWrapWidth(LABEL_WIDTH);
+    const text = add.text(0, y, words, style).setOrigin(0, 0.5);
     sign.x = BUTTON_X[answer] - (sign.width + SIGN_GAP + text.width) / 2;
     text.x = sign.x + sign.width + SIGN_GAP;
     return [sign, text];

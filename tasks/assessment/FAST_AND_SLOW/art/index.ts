@@ -6,6 +6,7 @@ import { roundedBox, svg } from '#task-framework/task-folder/drawing-kit';
 const PAPER = '#F7EFE0';
 const SURFACE = '#FFFDF8';
 const EDGE = '#DFD1B6';
+const TEAL_DEEP = '#00484A';
 const NIGHT = '#003536';
 
 /** Each colour has its sign and its own lightness. */
@@ -34,6 +35,7 @@ export default {
       `<path d="${roundedBox(0, 4, 224, 92, 26)}" fill="${EDGE}"/>` +
         `<path d="${roundedBox(0, 0, 224, 90, 26)}" fill="${SURFACE}"/>`,
     ),
+    'emphasis.png': svg(760, 64, `<path d="${roundedBox(0, 0, 760, 64, 32)}" fill="${TEAL_DEEP}"/>`),
     'btnOK.png': tick(56),
     'btnKO.png': cross(56),
   },

@@ -14,7 +14,7 @@ const TEAL_NIGHT = '#003536';
 const OBJECT_SIZE = 300;
 const CARD_SIZE = 380;
 const BUTTON = { width: 280, height: 120 };
-const SIGN_SIZE = 58;
+const SIGN_SIZE = 54;
 
 const picture = (name: string): Drawing => ({
   icon: `fluent-emoji-flat:${name}`,
@@ -28,7 +28,7 @@ const button = (face: string, edge: string, mark = '') =>
     BUTTON.height,
     `<path d="${roundedBox(6, 6, 268, 110, 28)}" fill="${edge}"/>` +
       `<path d="${roundedBox(6, 6, 268, 103, 28)}" fill="${face}"/>` +
-      `<g transform="translate(232 0)">${mark}</g>`,
+      `<g transform="translate(237 0)">${mark}</g>`,
   );
 
 /** Drawn with the lines of the loudspeaker. */
@@ -54,8 +54,8 @@ export default {
       `<path d="${roundedBox(2, 2, CARD_SIZE - 4, CARD_SIZE - 4, 44)}" fill="${SURFACE}" stroke="${LINE}" stroke-width="3"/>`,
     ),
     'btnDefault.png': button(TEAL, TEAL_NIGHT),
-    'btnOK.png': button('#2E8150', '#174F32', tick(48)),
-    'btnKO.png': button('#AD3F2D', '#7E2E2C', cross(48)),
+    'btnOK.png': button('#2E8150', '#174F32', tick(42)),
+    'btnKO.png': button('#AD3F2D', '#7E2E2C', cross(42)),
     'SEEN.png': sign(
       `<path d="${roundedBox(12, 20, 96, 80, 14)}"/><path d="M14 84L44 56L66 76L82 62L106 84"/><path d="${circle(80, 43, 5)}"/>`,
     ),
