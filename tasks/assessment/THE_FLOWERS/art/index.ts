@@ -62,7 +62,7 @@ const flowers: Frames = Object.fromEntries(
 );
 
 const { width, height } = TEST_SIZE;
-const panel = roundedBox(8, 6, 224, 64, 20);
+const panel = roundedBox(6, 5, 228, 66, 20);
 
 export default {
   background: svg(width, height, `<rect width="100%" height="100%" fill="${PAPER}"/>`),
