@@ -9,7 +9,8 @@ const LIT = [0xff, 0xbb, 0x01];
 test.use({ viewport: PHONE, deviceScaleFactor: 3 });
 
 /** Runs the sample in the task page, as the app does. `heard` holds what its host hears at the end. */
-async function play(page: Page, state: object) {
+async function play(page: Page, state: object, isProduction = true) {
+  await page.addInitScript(`window['$rootScope.isProduction'] = ${isProduction}`);
   // A phone serves the app's own files without a status.
   await page.addInitScript(
     "Object.defineProperty(XMLHttpRequest.prototype, 'status', { get: () => 0 })",
@@ -26,6 +27,10 @@ async function play(page: Page, state: object) {
     SAMPLE_BASE.startTask();
   })()`);
 }
+
+/** A busy machine takes longer for its start than an expectation waits. */
+const untilLamps = (page: Page, count: number) =>
+  page.waitForFunction(`SAMPLE_BASE.task?.factory?.lamps.length === ${count}`);
 
 const lampCount = (page: Page) => page.evaluate('SAMPLE_BASE.task.factory?.lamps?.length');
 
@@ -50,7 +55,7 @@ test('a game on the game base moves through its levels, pauses, and ends past th
   page,
 }) => {
   await play(page, { level: 1, sublevel: 1 });
-  await expect.poll(() => lampCount(page)).toBe(2);
+  await untilLamps(page, 2);
   expect(await colourOfLitLamp(page)).toEqual(LIT);
   await tapLitLamp(page);
   expect(await lampCount(page)).toBe(3);
@@ -72,7 +77,7 @@ test('the last picture may stay, and the ended game hears no more of the page', 
   page,
 }) => {
   await play(page, { level: 2, sublevel: 1 });
-  await expect.poll(() => lampCount(page)).toBe(3);
+  await untilLamps(page, 3);
   await page.evaluate('SAMPLE_BASE.task.options.keepPicture = true');
   await tapLitLamp(page);
   await expect.poll(() => page.evaluate('heard.length')).toBe(1);
@@ -87,9 +92,26 @@ test('free play asks before each game', async ({ page }) => {
   for (const lamps of [3, 4]) {
     await page.getByText(String(lamps), { exact: true }).click();
     await page.getByRole('button', { name: 'Play' }).click();
-    await expect.poll(() => lampCount(page)).toBe(lamps);
+    await untilLamps(page, lamps);
     await expect(page.locator('canvas')).toBeVisible();
     await tapLitLamp(page);
     await expect(page.getByRole('heading', { name: 'New game' })).toBeVisible();
   }
+});
+
+test('developers change a level while it runs, and read the log', async ({ page }) => {
+  await play(page, { level: 1, sublevel: 1 }, false);
+  await untilLamps(page, 2);
+  const levels = page.locator('#debug_level_panel');
+  await levels.locator('.debug_level_panel_toggle').click();
+  await levels.getByLabel('lamps').fill('4');
+  await levels.getByRole('button', { name: 'Play custom' }).click();
+  expect(await lampCount(page)).toBe(4);
+
+  const log = page.locator('#log_panel');
+  await log.locator('.log_panel_toggle').click();
+  await expect(log.getByText('FORCED LEVEL SETTINGS:')).toContainText('"lamps":4');
+  await log.locator('.log_panel_toggle').click();
+  await tapLitLamp(page);
+  await expect.poll(() => page.evaluate('SAMPLE_BASE.task.levels.getScore()')).toBe(1);
 });

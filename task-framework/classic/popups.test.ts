@@ -25,3 +25,20 @@ it('leaves a pressed popup to its caller', () => {
   layer.clear();
   expect(document.body.contains(popup)).toBe(false);
 });
+
+it('lets a popup in the shared container make room for the game', () => {
+  vi.useFakeTimers();
+  vi.stubGlobal('ontouchstart', null);
+  const layer = new DOMContainer(document.body, { shared: true });
+  expect(new DOMContainer(document.body, { shared: true }).domContainer).toBe(layer.domContainer);
+
+  const bells = () => document.querySelectorAll<HTMLElement>('.side-notificacion-button');
+  const popup = render({ text: 'Look', className: 'centerInScreen', minimize: true });
+  layer.append(popup);
+  layer.append(render({ text: 'Here', className: 'arrow_top', minimize: true }));
+  vi.advanceTimersByTime(11_000);
+  expect([bells().length, popup.style.display]).toEqual([1, 'none']);
+  bells()[0].click();
+  expect(popup.style.display).toBe('');
+  vi.useRealTimers();
+});

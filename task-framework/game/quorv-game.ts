@@ -10,9 +10,16 @@ import {
   openFreeScreen,
 } from '../levels/free-screen';
 import type { TrialCompletedEvent } from '../levels/game-modes/game-mode';
+import { css as canvasSheet } from '../widgets/canvas.css';
 import { Form } from '../widgets/form';
+import { quorvNotification } from '../widgets/notice-queue';
+import { addStyleSheet } from '../widgets/style-sheet';
+import { addLevelPanel } from './development/level-panel';
+import { type ErrorRecord, addLogPanel } from './development/log-panel';
 import { GamePage } from './game-page';
 import { type TaskCompletedDetail, missingInReport, scoreChange } from './task-completed';
+
+addStyleSheet('canvas', canvasSheet);
 
 /**
  * The game base: a fixed road from the loaded files to the first level, trial after trial with score
@@ -23,12 +30,18 @@ export class QuorvGame extends GamePage {
   containerRenderType?: string;
   /** The level form of free play. */
   free_mode?: FreeScreenForm;
+  notification!: quorvNotification;
   /** The board has been reset for the trial that has just ended. */
   factory_reset!: boolean;
   /** A finished free game leads back to the level form. False: it ends the task. */
   onFinishBackToForm!: boolean;
-  /** Keeps the development panel closed. */
+  /** No development panels for this game. */
   avoidDebugMode?: boolean;
+  /** There once the level file has been read. */
+  _debugLevelPanel?: Form;
+  _logPanel?: Form;
+  /** The page's script errors, newest first. */
+  _errorLogs?: ErrorRecord[];
 
   constructor(...values: ConstructorParameters<typeof Task>) {
     super(...values);
@@ -48,7 +61,15 @@ export class QuorvGame extends GamePage {
   /** Engine adapters create their engine here: it must exist when the host's call returns. */
   setup(): void {}
 
-  _debugPanel?(): void;
+  /** Lays the development panels over the game. */
+  _debugPanel(): void {
+    this._logPanel = addLogPanel(this);
+    const addForLevels = (levelFile?: Document) => {
+      if (levelFile && !this.destroyed) this._debugLevelPanel = addLevelPanel(this, levelFile);
+    };
+    // Without a level file there is no game either, and its start says so.
+    this.getConfig().then(addForLevels, () => {});
+  }
 
   get total_levels(): number {
     return this.isFreeMode ? 0 : this.levelConfig.length;
@@ -59,7 +80,8 @@ export class QuorvGame extends GamePage {
   }
 
   override onCreate(): void {
-    if (DeviceDetector.isDevelopment() && !this.avoidDebugMode) this._debugPanel?.();
+    this.notification = new quorvNotification(this);
+    if (DeviceDetector.isDevelopment() && !this.avoidDebugMode) this._debugPanel();
     this.takeInsets(this.container_paddings);
     this.showCanvas(false);
     this.holdUntilPlay();

@@ -40,6 +40,7 @@ export class Button extends QuorvElement {
     const wrapper = createElement('div', 'ui--button--wrapper', this.ui_element);
     wrapper.addEventListener('pointerdown', (event) => this.onDown(event));
     wrapper.addEventListener('pointerup', (event) => this.onUp(event));
+    wrapper.addEventListener('pointercancel', (event) => this.onUp(event));
     wrapper.addEventListener('pointerover', (event) => {
       if (event.pointerType === 'mouse') this.onOver(event);
     });

@@ -59,6 +59,8 @@ export async function measureSite(
         page.on('pageerror', (error) => console.error(error.message));
         // The compiler of these scripts names functions by a helper that pages don't have.
         await page.addInitScript('globalThis.__name = (value) => value');
+        // Without the panels of developers.
+        await page.addInitScript("window['$rootScope.isProduction'] = true");
         return page;
       },
     );

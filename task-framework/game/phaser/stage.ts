@@ -125,6 +125,15 @@ export class Stage {
     this.refit();
   }
 
+  /** Gives the canvas another design size, with which it fills the container from now on. */
+  fill(design: Size): void {
+    if (this.ended) return;
+    Object.assign(this.options, { design, fit: 'fill' });
+    Object.assign(this.game.world, design);
+    this.game.scale.resize(design.width, design.height);
+    this.refit();
+  }
+
   /** Fits the canvas to the container as that is now. */
   refit(): void {
     const { canvas, scale } = this.game;

@@ -35,7 +35,6 @@ export class FastAndSlowTask extends Canvas2DTask {
   override onCreate(): void {
     const { connections, languageBundle: texts } = this;
     this.board = this.createBoard();
-    this.scene.scene.setVisible(true);
     connections.loadingFinishedFunction();
     const explanation = {
       title: getText(texts, 'ARE_YOU_READY'),
@@ -45,6 +44,7 @@ export class FastAndSlowTask extends Canvas2DTask {
     connections.alertFunction(explanation, () => {
       this.startUpSounds();
       this.nextLevel();
+      this.scene.scene.setVisible(true);
     });
   }
 
