@@ -129,7 +129,7 @@ export class BallsBoard {
     const whole = add.container(0, BUTTONS_Y, [
       face,
       add.image(-70, -3, 'atlas', `ball_${name}.png`),
-      this.addText(30, -3, getText(this.texts, name.toUpperCase()), 32),
+      this.addText(35, -3, getText(this.texts, name.toUpperCase()), 32),
       mark,
     ]);
     return { whole, mark };
