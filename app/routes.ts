@@ -1,5 +1,6 @@
 import { CanActivateFn, Route, Routes, mapToCanActivate } from '@angular/router';
 import { AssessmentType, TrainingSessionType } from './core/model/programmes';
+import { isInCatalogue } from './screens/relaxation/spa-address';
 import { RoutesSequenceGuard } from './screens/root/routes-sequence.guard';
 import { SessionGuard } from './screens/root/session.guard';
 import { taskWithKey } from './tasks/catalogue/catalogue';
@@ -7,14 +8,44 @@ import { beginsAtInstructions, knownKey } from './tasks/sequence/address-guards'
 
 type Screen = Route['loadComponent'];
 
-const empty: Screen = () =>
-  import('./screens/empty-page.component').then((file) => file.EmptyPageComponent);
 const home: Screen = () =>
   import('./screens/home/home.component').then((file) => file.HomeComponent);
 const gym: Screen = () =>
   import('./screens/gym/gym-home.component').then((file) => file.GymHomeComponent);
-const plainTab: Screen = () =>
-  import('./screens/main-tab/plain-tab.component').then((file) => file.PlainTabComponent);
+const userProfile: Screen = () =>
+  import('./screens/tracker/user-profile-home.component').then(
+    (file) => file.UserProfileHomeComponent,
+  );
+const solvaroShop: Screen = () =>
+  import('./screens/shop/shop-home.component').then((file) => file.ShopHomeComponent);
+const requestFeedback: Screen = () =>
+  import('./screens/questions/request-feedback.component').then(
+    (file) => file.RequestFeedbackComponent,
+  );
+const shopSurvey: Screen = () =>
+  import('./screens/questions/shop-survey-questions.component').then(
+    (file) => file.ShopSurveyQuestionsComponent,
+  );
+const spa: Screen = () =>
+  import('./screens/relaxation/spa-home.component').then((file) => file.SpaHomeComponent);
+const spaMusicGroups: Screen = () =>
+  import('./screens/relaxation/lists/spa-music-groups.component').then(
+    (file) => file.SpaMusicGroupsComponent,
+  );
+const spaItems: Screen = () =>
+  import('./screens/relaxation/lists/item-list.component').then((file) => file.ItemListComponent);
+const mandala: Screen = () =>
+  import('./screens/relaxation/mandala/art-section.component').then(
+    (file) => file.ArtSectionComponent,
+  );
+const breathing: Screen = () =>
+  import('./screens/relaxation/breathe-section.component').then(
+    (file) => file.BreatheSectionComponent,
+  );
+const soundPlayer: Screen = () =>
+  import('./screens/relaxation/player/sound-player.component').then(
+    (file) => file.SoundPlayerComponent,
+  );
 const taskInstructions: Screen = () =>
   import('./screens/task-instructions/task-instructions.component').then(
     (file) => file.TaskInstructionsComponent,
@@ -23,6 +54,14 @@ const assessmentTask: Screen = () =>
   import('./tasks/hosting/assessment-task.component').then((file) => file.AssessmentTaskComponent);
 const trainingTask: Screen = () =>
   import('./tasks/hosting/training-task.component').then((file) => file.TrainingTaskComponent);
+const trainingTaskInClone: Screen = () =>
+  import('./tasks/web-view-clone/training-task-in-web-view-clone.component').then(
+    (file) => file.TrainingTaskInWebViewCloneComponent,
+  );
+const webViewCloneHome: Screen = () =>
+  import('./tasks/web-view-clone/web-view-clone-home.component').then(
+    (file) => file.WebViewCloneHomeComponent,
+  );
 const assessment: Screen = () =>
   import('./screens/assessment/assessment.component').then((file) => file.AssessmentComponent);
 const assessmentScoreSummary: Screen = () =>
@@ -140,11 +179,11 @@ export const routes: Routes = [
   { path: '', pathMatch: 'full', redirectTo: 'home' },
   { ...inside('home', home, 'HomePage'), pathMatch: 'full' },
   inside('gym', gym, 'GymPage'),
-  inside('user-profile', plainTab, 'UserProfileHomePage'),
-  inside('solvaro-shop', plainTab, 'SolvaroShopHomeComponentPage'),
+  inside('user-profile', userProfile, 'UserProfileHomePage'),
+  inside('solvaro-shop', solvaroShop, 'SolvaroShopHomeComponentPage'),
   inside('user-account', userAccount, 'UserAccountHomePage'),
-  inside('request-feedback', empty, 'RequestFeedback'),
-  inside('shop-survey', empty, 'ShopSurvey'),
+  inside('request-feedback', requestFeedback, 'RequestFeedback'),
+  inside('shop-survey', shopSurvey, 'ShopSurvey'),
 
   inside('assessment/:key', assessment, 'AssessmentPage', isAssessment),
   inside(
@@ -164,8 +203,8 @@ export const routes: Routes = [
   inside('task-instructions/:key', taskInstructions, 'TaskInstructionsPage', isTask),
   inside('training-task/:key', trainingTask, 'TrainingTaskPage', isGame, beginsAtInstructions),
   { ...open('training-task-direct/:key', trainingTask, 'TrainingTaskPage'), canActivate: [isGame] },
-  open('training-task-in-web-view-clone/:key', empty, 'TrainingTaskPage'),
-  open('web-view-clone-home', empty),
+  open('training-task-in-web-view-clone/:key', trainingTaskInClone, 'TrainingTaskPage'),
+  open('web-view-clone-home', webViewCloneHome),
   inside('training-task-result/:key', trainingTaskResult, 'TrainingTaskResultPage', isGame),
   { path: 'task-instructions', redirectTo: 'home' },
   { path: 'training-task', redirectTo: 'home' },
@@ -189,17 +228,17 @@ export const routes: Routes = [
   entrance('registration-birthday', registrationBirthday, 'RegistrationBirthdayPolicyPage'),
   entrance('registration-gender', registrationGender, 'RegistrationGenderPage'),
 
-  inside('spa', plainTab, 'SpaHomePage'),
+  inside('spa', spa, 'SpaHomePage'),
   ...['spa', 'home'].flatMap((from) => [
-    inside(`${from}/diy_art`, empty, 'SpaArtSectionHomePage'),
-    inside(`${from}/diy_art/:key`, empty, 'SpaArtPage'),
-    inside(`${from}/breathing`, empty, 'SpaBreatheSectionHomePage'),
-    inside(`${from}/breathing/:key`, empty, 'SpaBreathePage'),
-    inside(`${from}/soundscapes`, empty, 'SpaMusicGroupsHomePage'),
-    inside(`${from}/soundscapes/:group`, empty, 'SpaMusicSectionHomePage'),
-    inside(`${from}/soundscapes/:group/:key`, empty, 'SpaMusicPage'),
-    inside(`${from}/visual_imagery`, empty, 'SpaVisualSectionHomePage'),
-    inside(`${from}/visual_imagery/:key`, empty, 'SpaVisualPage'),
+    inside(`${from}/diy_art`, spaItems, 'SpaArtSectionHomePage'),
+    inside(`${from}/diy_art/:key`, mandala, 'SpaArtPage', isInCatalogue),
+    inside(`${from}/breathing`, spaItems, 'SpaBreatheSectionHomePage'),
+    inside(`${from}/breathing/:key`, breathing, 'SpaBreathePage', isInCatalogue),
+    inside(`${from}/soundscapes`, spaMusicGroups, 'SpaMusicGroupsHomePage'),
+    inside(`${from}/soundscapes/:group`, spaItems, 'SpaMusicSectionHomePage', isInCatalogue),
+    inside(`${from}/soundscapes/:group/:key`, soundPlayer, 'SpaMusicPage', isInCatalogue),
+    inside(`${from}/visual_imagery`, spaItems, 'SpaVisualSectionHomePage'),
+    inside(`${from}/visual_imagery/:key`, soundPlayer, 'SpaVisualPage', isInCatalogue),
   ]),
 
   inside('user-account/details', accountDetails, 'UserAccountDetailsPage'),

@@ -1,5 +1,6 @@
-import type { Page } from '@playwright/test';
+import type { FrameLocator, Page } from '@playwright/test';
 import { storageKey } from '../app/data/storage-keys';
+import { openDatabase } from '../local-services/database';
 
 const api = '/solvaro-shopify-api/user';
 export const newUserPassword = 'Tulip-123';
@@ -21,7 +22,12 @@ export async function signInAsNewUser(page: Page, details = {}, address = '/'): 
 
   await page.goto('/assets/i18n/en.json'); // Any page of the same origin that isn't the app.
   await page.addScriptTag({ path: 'node_modules/pouchdb/dist/pouchdb.min.js' });
-  const session = { _id: storageKey('userSession'), userId: String(id), accessToken };
+  const session = {
+    _id: storageKey('userSession'),
+    userId: String(id),
+    accessToken,
+    statsAllowed: false,
+  };
   await page.evaluate(`new PouchDB('quorvane').put(${JSON.stringify(session)})`);
   await page.goto(address);
   await page.waitForURL(/home/);
@@ -49,9 +55,21 @@ export async function startTasksQuickly(page: Page): Promise<void> {
 }
 
 /** Ends the running game as if its time were up. */
-export async function finishGame(page: Page, key: string): Promise<void> {
-  await page.locator('qrv-task-stage qrv-activity-overlay').waitFor();
-  await page.locator('qrv-activity-overlay').waitFor({ state: 'detached' });
+export async function finishGame(
+  page: Page,
+  key: string,
+  app: Page | FrameLocator = page,
+): Promise<void> {
+  await app.locator('qrv-task-stage qrv-activity-overlay').waitFor();
+  await app.locator('qrv-activity-overlay').waitFor({ state: 'detached' });
   // Not by a handle of the frame's element, which would keep the whole screen in memory.
   await page.frame({ url: /task-loader/ })!.evaluate(`${key}.task.finish('TIME_IS_UP')`);
+}
+
+/** What has reached the scoring server, result by result. */
+export function resultsOnServer(userId: number): unknown[] {
+  const database = openDatabase(process.env['BROWSER_TEST_DATA']!);
+  const results = database.prepare('SELECT kind FROM results WHERE user_id = ?').all(userId);
+  database.close();
+  return results;
 }

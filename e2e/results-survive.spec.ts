@@ -1,7 +1,13 @@
 import { type Page, type Route, expect, test } from '@playwright/test';
 import { openDatabase } from '../local-services/database';
 import { findChromium } from '../tools/chromium.mjs';
-import { finishGame, playSamples, signInAsNewUser, startTasksQuickly } from './app';
+import {
+  finishGame,
+  playSamples,
+  resultsOnServer,
+  signInAsNewUser,
+  startTasksQuickly,
+} from './app';
 
 const KEY = 'DIGITS';
 const SENDING = '**/saveGameResult';
@@ -49,11 +55,7 @@ async function expectOneResult(
   await openGym();
   expect((await sent).status()).toBe(200);
   await expect.poll(() => countStored(page)).toBe(0);
-
-  const database = openDatabase(process.env['BROWSER_TEST_DATA']!);
-  const results = database.prepare('SELECT kind FROM results WHERE user_id = ?').all(userId);
-  database.close();
-  expect(results).toEqual([{ kind: 'game' }]);
+  expect(resultsOnServer(userId)).toEqual([{ kind: 'game' }]);
 }
 
 /** Lets the page stand still just before it writes such a document: it waits for an answer that never comes. */

@@ -63,7 +63,7 @@ test('a training session leads through two games and a test to a new score', asy
   await expect(page.getByRole('button', { name: 'Start Perception' })).toBeVisible();
 });
 
-test('an assessment ends with score and cognitive age, and the gym goes on to training', async ({
+test('an assessment ends with score and cognitive age, then shows the tracker', async ({
   page,
 }) => {
   await page.getByRole('link', { name: 'personal assessment' }).click();
@@ -75,8 +75,13 @@ test('an assessment ends with score and cognitive age, and the gym goes on to tr
   await expect(figure(page)).toBeVisible();
   await expect(page.getByText('Cognitive age')).toBeVisible();
 
+  const score = await figure(page).innerText();
   await press(page, 'Next');
-  await expect(page).toHaveURL(/gym/);
+  await expect(page.getByRole('dialog')).toContainText('You can now track your results here');
+  await press(page, 'OK');
+  await expect(page.locator('qrv-score-summary')).toContainText(score);
+
+  await page.getByRole('link', { name: 'Gym' }).click();
   await expect(page.getByRole('link', { name: 'Balanced Personal' })).toBeVisible();
 });
 

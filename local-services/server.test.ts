@@ -30,7 +30,7 @@ it('serves the site as a real server would', async () => {
   expect((await get('/%2e%2e/%2e%2e/etc/passwd')).statusCode).not.toBe(200);
 });
 
-it('lets those who open a task wait until it is built, and nobody else', async () => {
+it('lets those who open a task or a relaxation item wait until it is built, and nobody else', async () => {
   const siteDir = temporaryFolder();
   const script = 'assets/tasks/training/SNAKE/js/Task.min.js';
   mkdirSync(dirname(join(siteDir, script)), { recursive: true });
@@ -46,13 +46,25 @@ it('lets those who open a task wait until it is built, and nobody else', async (
   const exists = 'exists?directory=application&path=www%2Fassets%2Ftasks%2Ftraining%2FSNAKE';
   const onPhone = Promise.resolve(server.inject(`/trial-device/phone1/${exists}`));
   expect((await server.inject('/app/assessment/THE_BALL.tar')).statusCode).toBe(503);
-  expect((await server.inject('/remote-config')).statusCode).toBe(200);
+  expect((await server.inject('/app/spa/SOUNDSCAPES/RAIN.tar')).statusCode).toBe(503);
+  expect(
+    (await server.inject('/assets/spa/BREATHING/4-7-8_BREATHING/Portrait.mp4')).statusCode,
+  ).toBe(503);
+  const atOnce = [
+    '/remote-config',
+    '/spa/soundscapes/NATURE/WIND',
+    '/assets/spa/SOUNDSCAPES/RAIN/Icon@2x.png',
+  ];
+  for (const url of atOnce) expect((await server.inject(url)).statusCode).not.toBe(503);
 
   writeFileSync(join(siteDir, script), 'snake');
   finish(true);
   expect((await snake).body).toBe('snake');
   await onPhone;
-  expect(asked).toEqual(['training/SNAKE', 'training/SNAKE', 'assessment/THE_BALL']);
+  expect(asked).toEqual([
+    ...['training/SNAKE', 'training/SNAKE', 'assessment/THE_BALL'],
+    ...['spa/RAIN', 'spa/4-7-8_BREATHING'],
+  ]);
 });
 
 it('tells the size of an archive', async () => {

@@ -5,8 +5,9 @@ import { checkProductionSettings } from '../settings/check';
 import { giveUp, project, run } from './prepare.mjs';
 import { contentHash, filesUnder } from './site/files';
 import { BuildReport, printFirstLoad } from './site/first-load';
+import { writeIcons } from './site/icons';
 import { writePhonePackage } from './site/phone-package';
-import { copyAssets, writeDrawnPictures, writeTaskIcons } from './site/pictures';
+import { copyAssets, writeDrawnPictures } from './site/pictures';
 import { writeTexts } from './site/texts';
 import { publishFramePage } from './tasks/frame-page';
 
@@ -37,13 +38,13 @@ const steps: Step[] = [
   },
   {
     what: 'texts and pictures',
-    madeFrom: ['assets', 'tasks', 'tools/site'],
-    only: /^assets|^tools|app-texts\.\w+\.json$|icon\.svg$/,
+    madeFrom: ['assets', 'relaxation', 'tasks', 'tools/site'],
+    only: /^assets|^relaxation|^tools|app-texts\.\w+\.json$|icon\.svg$|MANDALA.art/,
     make: async () => {
       copyAssets(site);
       writeTexts(site);
       await writeDrawnPictures(site);
-      await writeTaskIcons(site);
+      await writeIcons(site);
     },
   },
   {
@@ -53,13 +54,22 @@ const steps: Step[] = [
   },
 ];
 if (!process.argv.includes('--without-tasks')) {
+  const edition = isProduction ? ['--production'] : [];
   steps.push({
     what: 'tasks',
     madeFrom: [
       ...['tasks', 'task-framework', 'task-loader', 'host-contract', 'e2e', 'tools'],
       'app/tasks/catalogue/task-table.ts',
     ],
-    make: () => build(['tsx', 'tools/tasks/build.ts', ...(isProduction ? ['--production'] : [])]),
+    make: () => build(['tsx', 'tools/tasks/build.ts', ...edition]),
+  });
+  steps.push({
+    what: 'relaxation media',
+    madeFrom: [
+      ...['relaxation', 'task-framework/core/random.ts', 'task-framework/task-folder', 'tools'],
+      'tasks/training/MANDALA/art',
+    ],
+    make: () => build(['tsx', 'tools/media/build.ts', ...edition]),
   });
 }
 

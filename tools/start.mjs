@@ -8,9 +8,12 @@ if (!run(['tsx', 'tools/build.ts', '--without-tasks'])) {
 // The services run in this process, so that ending it ends them.
 const { register } = await import('tsx/esm/api');
 register();
+const { BackgroundBuilder } = await import('./background-builder.ts');
 const { TaskBuilder } = await import('./tasks/task-builder.ts');
 const { serve } = await import('../local-services/serve.ts');
 
 const tasks = new TaskBuilder();
-await serve((kind, key) => tasks.build(kind, key));
+const media = new BackgroundBuilder('tools/media/build.ts');
+await serve((kind, key) => (kind === 'spa' ? media.build([key]) : tasks.buildTask(kind, key)));
 await tasks.buildAll();
+await media.buildAll();

@@ -106,12 +106,15 @@ describe('sending', () => {
 describe('a result that the store has not taken', () => {
   const sent = async () => keysOf(await results.getNonSyncedTrainingTaskResults());
 
-  it('because the page was closed at once is found by the next start', async () => {
+  it.each([
+    { by: 'the next start', find: () => void (results = openPage()) },
+    { by: 'the page that had opened it', find: () => results.releaseItemsBeingSynced() },
+  ])('because its page was closed at once is found by $by', async ({ find }) => {
     const open = () => new Promise<void>(() => undefined);
     const closedTooSoon = new PendingResults({ open } as DocumentStore, () => userId, reportError);
     closedTooSoon.storeTrainingTaskResult(gameResult('SNAKE'));
 
-    results = openPage();
+    await find();
     expect(await sent()).toEqual(['SNAKE']);
     expect(await results.hasUnstoredResults()).toBe(false);
     expect(localKeys('journal')).toEqual([]);

@@ -109,6 +109,7 @@ export class PendingResults {
 
   /** Frees what a page was sending when it was closed. It may be sent twice, but is never lost. */
   releaseItemsBeingSynced(): Promise<void> {
+    this.journal.readLeftEntries();
     // A flush right after the start must find them.
     return (this.release = this.releaseStranded());
   }

@@ -11,14 +11,19 @@ export class ResultJournal<T extends StoredDocument> {
   private readonly entries = new Map<string, T>();
 
   constructor() {
-    for (const key of localKeys(storageKey('journal'))) {
-      const left = parseJsonRecord(readLocal(key)) as T | undefined;
-      if (left) this.entries.set(left._id, left);
-    }
+    this.readLeftEntries();
   }
 
   get documents(): T[] {
     return [...this.entries.values()];
+  }
+
+  /** Of pages that were closed before their results were in the store. */
+  readLeftEntries(): void {
+    for (const key of localKeys(storageKey('journal'))) {
+      const left = parseJsonRecord(readLocal(key)) as T | undefined;
+      if (left && !this.entries.has(left._id)) this.entries.set(left._id, left);
+    }
   }
 
   write(document: T): void {

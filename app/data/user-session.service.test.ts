@@ -1,3 +1,4 @@
+import { computed } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
@@ -106,10 +107,12 @@ describe('details of the user', () => {
   ])('$details open the statistics: $hasAccess', ({ details, hasAccess }) => {
     const session = reload();
     open(session);
+    const shown = computed(() => session.hasAccessToStats);
+    expect(shown()).toBe(false);
 
     session.updateNonPersonalDetails(details);
 
-    expect(session.hasAccessToStats).toBe(hasAccess);
+    expect(shown()).toBe(hasAccess);
   });
 
   it('that arrive after a sign-out store no session', async () => {

@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { Subject } from 'rxjs';
 import { CloudLogService } from '../core/cloud-log.service';
@@ -47,7 +47,8 @@ export class UserSessionService {
   /** Each change of the user. All that belongs to a user has been switched when it emits. */
   readonly userId$ = this.userIds.asObservable();
 
-  private session?: SessionRecord;
+  /** The record stays the same object for as long as it is open; each change of it tells, too. */
+  private readonly session = signal<SessionRecord | undefined>(undefined, { equal: () => false });
   /** Set once a session was opened or closed: what the store remembers is out of date then. */
   private hasChanged = false;
   private saving: Promise<void> = Promise.resolve();
@@ -62,20 +63,19 @@ export class UserSessionService {
   }
 
   get hasAccessToStats(): boolean {
-    if (typeof this.session?.statsAllowed !== 'boolean') return false;
+    const statsAllowed = this.session()?.statsAllowed;
+    if (typeof statsAllowed !== 'boolean') return false;
     return (
-      this.session.statsAllowed ||
-      this.hasFinishedInitialAssessment ||
-      this.hasFinishedInitialAssessmentInDevice
+      statsAllowed || this.hasFinishedInitialAssessment || this.hasFinishedInitialAssessmentInDevice
     );
   }
 
   get hasFinishedInitialAssessment(): boolean {
-    return this.session?.finishedInitialAssessment ?? false;
+    return this.session()?.finishedInitialAssessment ?? false;
   }
 
   get hasFinishedInitialAssessmentInDevice(): boolean {
-    return this.session?.finishedInitialAssessmentInDevice ?? false;
+    return this.session()?.finishedInitialAssessmentInDevice ?? false;
   }
 
   get hasAccessToTestFeatures(): boolean {
@@ -83,12 +83,12 @@ export class UserSessionService {
   }
 
   get currentSessionStartDate(): Date {
-    return new Date(this.session?.timestamp ?? 0);
+    return new Date(this.session()?.timestamp ?? 0);
   }
 
   /** 1970 when it isn't known. */
   get registrationDate(): Date {
-    const text = this.session?.registrationDate ?? '';
+    const text = this.session()?.registrationDate ?? '';
     const day = text.length === 'YYYY-MM-DD'.length ? fromLocalDay(text) : undefined;
     day?.setSeconds(1);
     return day ?? new Date(0);
@@ -99,7 +99,7 @@ export class UserSessionService {
     await this.restored;
     return {
       sessionIsOpen: this.userId !== noSession,
-      hasValidatedEmail: this.session?.isEmailValidated ?? false,
+      hasValidatedEmail: this.session()?.isEmailValidated ?? false,
     };
   }
 
@@ -141,14 +141,15 @@ export class UserSessionService {
 
   /** Not stored: the next start asks the server again. */
   setValidatedEmail(): void {
-    if (this.session) this.session.isEmailValidated = true;
+    const session = this.session();
+    if (session) session.isEmailValidated = true;
   }
 
   async closeSession(): Promise<void> {
-    const session = this.session;
+    const session = this.session();
     this.leaveCloudLog('logout');
     await this.halvern.logout().catch(() => undefined); // Offline one can sign out, too.
-    if (this.session === session) await this.leave();
+    if (this.session() === session) await this.leave();
   }
 
   async closeSessionAfterDeleteUser(): Promise<void> {
@@ -166,7 +167,7 @@ export class UserSessionService {
   }
 
   private enter(session: SessionRecord): void {
-    this.session = session;
+    this.session.set(session);
     this.accessToken.setToken(session.accessToken);
     this.user.id = session.userId;
     this.cloudLog.setUserId(session.userId);
@@ -181,25 +182,26 @@ export class UserSessionService {
 
   private async leave(): Promise<void> {
     this.hasChanged = true;
-    this.session = undefined;
+    this.session.set(undefined);
     this.accessToken.forgetToken();
     this.user.id = noSession;
     await this.save();
-    if (this.session) return; // Somebody has signed in meanwhile.
+    if (this.session()) return; // Somebody has signed in meanwhile.
     this.userIds.next(noSession);
     await this.router.navigate(['authentication']);
   }
 
   private update(changes: Partial<SessionRecord>): void {
-    if (!this.session) return;
-    Object.assign(this.session, changes);
+    const session = this.session();
+    if (!session) return;
+    this.session.set(Object.assign(session, changes));
     void this.save();
   }
 
   /** Brings the store to what is in memory by then, one write after the other. */
   private save(): Promise<void> {
     this.saving = this.saving.then(async () => {
-      const { session } = this;
+      const session = this.session();
       try {
         if (!session) return await this.database.store.delete(sessionId);
         await this.database.store.upsert(sessionId, (stored) => {

@@ -17,7 +17,7 @@ const HOUR_S = 3600;
 
 /**
  * The configuration of a task that its own page runs, in the task's folder of the site. The page's
- * address may name `level` and `sublevel`, and the `language`.
+ * address may name `level` and `sublevel`, and the `language`: any for which the task has texts.
  */
 export class StandaloneRun implements TaskConfig {
   readonly PATH = '.';
@@ -34,7 +34,7 @@ export class StandaloneRun implements TaskConfig {
     const texts = readTextNow(`../../../i18n/${language}/${kind}/${this.key}.json`) ?? '{}';
     return {
       ...(JSON.parse(texts) as TaskTexts),
-      languageKey: language === 'es' ? 'es_ES' : 'en_US',
+      languageKey: languageKeyOf(language),
     };
   }
 
@@ -49,6 +49,12 @@ export class StandaloneRun implements TaskConfig {
       tutorialPreference: true,
     };
   }
+}
+
+/** "en_US" for "en". A second table of a language, such as "en2", has the same key. */
+function languageKeyOf(table: string): string {
+  const { language, region } = new Intl.Locale(table.replace(/\d+$/, '')).maximize();
+  return `${language}_${region}`;
 }
 
 export const addressValue = (name: string): string | undefined =>

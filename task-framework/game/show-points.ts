@@ -12,6 +12,8 @@ interface PointsLook {
   /** The frame of the star; atlases get it from the drawing kit. */
   atlas?: string;
   star?: string;
+  /** What they are shown in, when that isn't the scene itself. */
+  parent?: Phaser.GameObjects.Container;
 }
 
 const SHOWN_MS = 600;
@@ -25,7 +27,7 @@ export function showPoints(
   points: number,
   x: number,
   y: number,
-  { size = 84, atlas = 'atlas', star = 'star' }: PointsLook = {},
+  { size = 84, atlas = 'atlas', star = 'star', parent }: PointsLook = {},
 ): void {
   const isGain = points >= 0;
   const text = scene.add
@@ -39,6 +41,7 @@ export function showPoints(
     })
     .setOrigin(0.5);
   const group = scene.add.container(x, y, text);
+  parent?.add(group);
   if (isGain) {
     text.x = size / 2;
     const picture = scene.add.image(-text.width / 2, 0, atlas, star);

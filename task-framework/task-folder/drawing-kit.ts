@@ -16,6 +16,7 @@ const MATERIALS = {
   leaf: ['#A9DDB7', '#6CC08A', '#47A66B', '#2E8150'],
   rose: ['#FBD3CD', '#F2A9A2', '#E8867F', '#C75F5A'],
   sun: ['#FFF7CF', '#FDEE9B', '#FBE56A', '#E3BC2C'],
+  wood: ['#F0D2A6', '#D9AE79', '#B98650', '#8A5C31'],
   ink: ['#5B7E80', '#2F5558', '#173E41', '#0D2D30'],
 } as const;
 
@@ -171,29 +172,36 @@ function makeDefinitions(): ReadonlyMap<string, string> {
   ]);
 }
 
-/** Marks that games share. */
-export const MARKS = {
-  /** 128 × 134 */
-  ok: svg(
-    128,
-    134,
-    floorShadow(66, 124, 50, 8) +
+/** The marks for right and wrong, so many pixels wide and a little higher: 320 × 335, or 302 × 316. */
+export const answerMarks = (width: number) => {
+  const scale = width / 128;
+  const mark = (content: string) =>
+    svg(
+      width,
+      Math.round(134 * scale),
+      `<g transform="scale(${scale})">${floorShadow(66, 124, 50, 8)}${content}</g>`,
+    );
+  return {
+    ok: mark(
       solid(circle(64, 64, 54), 'leaf', { depth: 8 }) +
-      '<path d="M39 66L57 84L91 46" fill="none" stroke="#0F5A3C" stroke-width="14" stroke-linecap="round" stroke-linejoin="round" opacity=".35" transform="translate(2 4)"/>' +
-      '<path d="M39 66L57 84L91 46" fill="none" stroke="#fff" stroke-width="14" stroke-linecap="round" stroke-linejoin="round"/>',
-  ),
-  /** 128 × 134 */
-  ko: svg(
-    128,
-    134,
-    floorShadow(66, 124, 50, 8) +
+        '<path d="M39 66L57 84L91 46" fill="none" stroke="#0F5A3C" stroke-width="14" stroke-linecap="round" stroke-linejoin="round" opacity=".35" transform="translate(2 4)"/>' +
+        '<path d="M39 66L57 84L91 46" fill="none" stroke="#fff" stroke-width="14" stroke-linecap="round" stroke-linejoin="round"/>',
+    ),
+    ko: mark(
       solid(
         'M64 12C69 12 73 15 77 19L109 51C117 59 117 69 109 77L77 109C69 117 59 117 51 109L19 77C11 69 11 59 19 51L51 19C55 15 59 12 64 12Z',
         'coral',
         { ground: 'dark', depth: 8 },
       ) +
-      '<path d="M47 47L81 81M81 47L47 81" fill="none" stroke="#fff" stroke-width="14" stroke-linecap="round"/>',
-  ),
+        '<path d="M47 47L81 81M81 47L47 81" fill="none" stroke="#fff" stroke-width="14" stroke-linecap="round"/>',
+    ),
+  };
+};
+
+/** Marks that games share. */
+export const MARKS = {
+  /** 128 × 134 */
+  ...answerMarks(128),
   /** 100 × 100 */
   star: svg(
     100,

@@ -84,6 +84,10 @@ export type SoundRecipe =
   | EffectRecipe
   /** A loop of 43 to 51 s; each game has a seed of its own. */
   | { music: Mood; seed: number }
+  /** Music to relax to: as loud as a place, and it plays once. Each letter is a phrase, a small one has no melody. */
+  | { music: Mood; seed: number; form: string }
+  /** The sound of a place to relax in. It loops, or plays once: then it rises and fades away. */
+  | { place: readonly SoundscapeLayer[]; seconds: number; seed?: number; playsOnce?: boolean }
   /** A loop for use inside a game, such as 'motor' with 2.4 s. */
   | { loop: readonly SoundscapeLayer[]; seconds: number }
   /** One word in one language. */

@@ -14,6 +14,10 @@ it('packs the app for phones without the files that they download', () => {
     'assets/tasks/training/SNAKE/assets/snake.png': false,
     'assets/tasks/assessment/THE_BALL/js/Task.min.js': false,
     'assets/tasksCode/assessment/THE_BALL/js/Task.min.js': true,
+    'assets/spa/SOUNDSCAPES/CAMPFIRE/Sound.mp3': true,
+    'assets/spa/SOUNDSCAPES/RAIN/Sound.mp3': false,
+    'assets/spa/BREATHING/4-7-8_BREATHING/Portrait.mp4': false,
+    'assets/spa/BREATHING/4-7-8_BREATHING/Icon@2x.png': true,
   };
   for (const path of Object.keys(files)) {
     mkdirSync(join(folder, 'site', dirname(path)), { recursive: true });

@@ -1,11 +1,12 @@
 import type { Effect, EffectRecipe, SoundRecipe } from '#task-framework/task-folder/sounds';
 import { type Measures, type SoundKind, faultsOf, measure } from './checks';
 import { EFFECTS, chainEffect, isTone, renderEffect } from './effects';
-import { amplified } from './finish';
+import { amplified, finish } from './finish';
+import { integratedLoudness } from './loudness';
 import { type Mp3Options, encodeMp3 } from './mp3';
 import { renderMusic } from './music';
 import { Sheet } from './sheet';
-import type { Sound } from './signal';
+import { type Sound, soften } from './signal';
 import { renderSoundscape } from './soundscapes';
 import { renderWord } from './speech';
 import { encodeWav } from './wav';
@@ -23,6 +24,14 @@ export async function renderSound(recipe: SoundRecipe, format: SoundFormat): Pro
 }
 
 async function render(recipe: SoundRecipe): Promise<Rendered> {
+  if ('place' in recipe) {
+    const { place, seconds, seed, playsOnce = false } = recipe;
+    return toRelax(renderSoundscape(place, seconds, { seed }), playsOnce);
+  }
+  if ('form' in recipe) {
+    const music = renderMusic(recipe.music, recipe.seed, recipe.form);
+    return toRelax(finish(music, SOUNDSCAPE_LOUDNESS, integratedLoudness, true), true);
+  }
   if ('music' in recipe) {
     const channels = renderMusic(recipe.music, recipe.seed);
     check('music', channels);
@@ -46,6 +55,16 @@ async function render(recipe: SoundRecipe): Promise<Rendered> {
   return recipe.everyMs === undefined
     ? { channels, isLoop: false, vbrQuality: 5 }
     : { channels: repeated(channels, recipe.everyMs), isLoop: true, vbrQuality: 5 };
+}
+
+const SOUNDSCAPE_LOUDNESS = -20;
+const RISE_SECONDS = 4;
+const FADE_SECONDS = 8;
+
+function toRelax(channels: Sound[], playsOnce: boolean): Rendered {
+  check('soundscape', channels);
+  if (playsOnce) channels.forEach((channel) => soften(channel, RISE_SECONDS, FADE_SECONDS));
+  return { channels, isLoop: !playsOnce, vbrQuality: 7 };
 }
 
 function check(kind: SoundKind, channels: readonly Sound[]): Measures {

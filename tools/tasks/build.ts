@@ -2,10 +2,10 @@
 // Without keys it builds all tasks. The samples of the browser tests stay out of a production build.
 import { execFile } from 'node:child_process';
 import { readFile } from 'node:fs/promises';
-import { availableParallelism } from 'node:os';
 import { join } from 'node:path';
 import { parseArgs, promisify } from 'node:util';
 import sharp from 'sharp';
+import { buildAllOf } from '../reported-builds';
 import { Studio } from '../sound/studio';
 import { hashOf } from './files';
 import { publishFramePage } from './frame-page';
@@ -33,35 +33,15 @@ async function buildAll(): Promise<boolean> {
   const studio = await Studio.open();
   try {
     const edition = await newEdition(studio);
-    const results = [await report('task page', () => publishFramePage(edition.isProduction))];
-    const waiting = [...tasks];
-    const buildNext = async () => {
-      for (let task = waiting.shift(); task; task = waiting.shift()) {
-        const { key } = task;
-        results.push(await report(key, () => publishTask(task, edition)));
-      }
-    };
-    await Promise.all(Array.from({ length: availableParallelism() }, buildNext));
-    return results.every((isDone) => isDone);
+    const page = { name: 'task page', build: () => publishFramePage(edition.isProduction) };
+    const isPageBuilt = await buildAllOf([page]);
+    const builds = tasks.map((task) => ({
+      name: task.key,
+      build: () => publishTask(task, edition),
+    }));
+    return (await buildAllOf(builds)) && isPageBuilt;
   } finally {
     await studio.close();
-  }
-}
-
-/** Says how it went. A failed task doesn't keep the others from being built. */
-async function report(name: string, build: () => Promise<'built' | 'same' | void>) {
-  const start = performance.now();
-  try {
-    const result = await build();
-    const seconds = ((performance.now() - start) / 1000).toFixed(1);
-    if (result === 'built') console.log(`${name}: built in ${seconds} s`);
-    // `npm start` waits for the tasks that have been opened.
-    process.send?.(name);
-    return true;
-  } catch (error) {
-    const lines = (error as Error).message.split('\n');
-    console.error(lines.map((line) => `${name}: ${line}`).join('\n'));
-    return false;
   }
 }
 

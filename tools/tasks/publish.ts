@@ -38,9 +38,9 @@ export async function publishTask(task: TaskFolder, edition: Edition): Promise<'
   await rm(stampFile, { force: true });
   await syncFolder(place, files);
   await publishForPhones(task, files, edition, builtAt);
-  for (const language of LANGUAGES) {
+  for (const [language, table] of Object.entries(texts)) {
     const file = join(site, 'assets/i18n', language, kind, `${key}.json`);
-    await writeWhole(file, JSON.stringify(texts[language]));
+    await writeWhole(file, JSON.stringify(table));
   }
   await writeWhole(stampFile, stamp);
   return 'built';

@@ -98,6 +98,11 @@ export interface UtilityPlugin {
   pushSetting(): Promise<string | undefined>;
 }
 
+/** The page that has made this second web view, and waits for its messages. */
+export interface ParentWebView {
+  postMessage(message: unknown): void;
+}
+
 /**
  * What the native shell offers. A plugin that is missing is an absent member; every operation
  * rejects with the plugin's own error.
@@ -174,6 +179,8 @@ declare global {
     /** Put in place by the native shell's script before the app starts. Plugins may join it later. */
     nativeBridge?: NativeBridge;
     localNotifications?: LocalNotificationsPlugin;
+    /** Where iOS web views keep what takes messages to the outside. */
+    webkit?: { messageHandlers?: { webViewParent?: ParentWebView } };
   }
 }
 
@@ -185,4 +192,8 @@ export function nativeBridge(): NativeBridge {
 /** A plugin that has a place of its own on the page. */
 export function localNotificationsPlugin(): LocalNotificationsPlugin | undefined {
   return window.localNotifications;
+}
+
+export function parentWebView(): ParentWebView | undefined {
+  return window.webkit?.messageHandlers?.webViewParent;
 }

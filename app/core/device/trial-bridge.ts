@@ -1,7 +1,8 @@
 import { fakeBridge } from './fake-bridge';
-import { NativeBridge } from './native-bridge';
+import { NativeBridge, UtilityPlugin } from './native-bridge';
 import { createTrialDownload } from './trial-download';
 import { TrialFiles } from './trial-files';
+import { connectToParentWebView, TrialWebView } from './trial-web-view';
 
 const done = async () => undefined;
 
@@ -9,7 +10,7 @@ const done = async () => undefined;
  * A phone's bridge with plugins that the page and the local services play. Its events are events of
  * the document: `document.dispatchEvent(new Event('pause'))` sends the app to the background.
  */
-export function trialBridge(platformId: 'ios' | 'android'): NativeBridge {
+export function trialBridge(platformId: 'ios' | 'android', hasSecondWebView = false): NativeBridge {
   const files = new TrialFiles();
   const state = { isStatusBarVisible: true, isPushEnabled: false };
 
@@ -53,6 +54,26 @@ export function trialBridge(platformId: 'ios' | 'android'): NativeBridge {
         ),
     },
     analytics: fakeBridge.analytics,
+    utility: hasSecondWebView ? trialUtility() : undefined,
+  };
+}
+
+function trialUtility(): UtilityPlugin {
+  connectToParentWebView();
+  const webView = new TrialWebView();
+  return {
+    create: () => webView.create(),
+    show: () => webView.show(),
+    dismiss: () => webView.dismiss(),
+    run: (script) => webView.run(script),
+    share: done,
+    safeAreaWidth: async () => 0,
+    openAppSettings: done,
+    storedNotifications: async () => [],
+    removeStoredNotifications: done,
+    notificationPermission: async () => true,
+    isNotificationChannelEnabled: async () => true,
+    pushSetting: async () => 'authorized',
   };
 }
 

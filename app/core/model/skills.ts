@@ -88,6 +88,11 @@ export class SkillScore {
   ) {}
 }
 
+/** Every skill at 0, in place of scores that aren't there yet. */
+export const unmeasuredSkills: readonly SkillScore[] = skillKeys.map(
+  (key) => new SkillScore(new Skill(key), 0),
+);
+
 /** Highest first. A score that is no number yet counts as 0. */
 export function compareByScore(a: { score: number }, b: { score: number }): number {
   return (b.score || 0) - (a.score || 0);

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { compareByScore, Skill, skillKeys, SkillScore } from '../../core/model/skills';
+import { compareByScore, SkillScore, unmeasuredSkills } from '../../core/model/skills';
 import { StyleOverride } from '../../core/model/style-override';
 import { DataService } from '../../data/data.service';
 import { readPagePresentation } from '../authentication/shared/page-presentation';
@@ -43,10 +43,8 @@ import { SkillScoresComponent } from '../shared/skill-scores.component';
   `,
 })
 export class ProfileSkillsComponent extends BackNavigationPage {
-  /** Every skill has its place from the beginning, at 0 until the scores are there. */
-  readonly skillScores = signal<readonly SkillScore[]>(
-    skillKeys.map((key) => new SkillScore(new Skill(key), 0)),
-  );
+  /** Every skill has its place from the beginning. */
+  readonly skillScores = signal<readonly SkillScore[]>(unmeasuredSkills);
 
   private readonly presentation = readPagePresentation(this.route.snapshot.queryParams);
   protected readonly isDark = this.presentation.styleOverride === StyleOverride.dark;

@@ -2,15 +2,17 @@ import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { expect, it, vi } from 'vitest';
 import { AnalyticsService } from '../../core/analytics.service';
+import { MobileDeviceService } from '../../core/device/mobile-device.service';
 import { RoutesSequenceService } from '../../tasks/sequence/routes-sequence.service';
 import { SingleTaskService } from './single-task.service';
 
-function startWith() {
+function startWith({ shouldLoadWebViewClone = false } = {}) {
   const logShowingTrainingTaskWithKey = vi.fn();
   TestBed.configureTestingModule({
     providers: [
       provideRouter([{ path: '**', children: [] }]),
       { provide: AnalyticsService, useValue: { logShowingTrainingTaskWithKey } },
+      { provide: MobileDeviceService, useValue: { shouldLoadWebViewClone } },
     ],
   });
   vi.spyOn(console, 'log').mockImplementation(() => undefined);
@@ -34,6 +36,14 @@ it.each([
 
   await sequence.abort();
   expect(router.url).toBe(end);
+});
+
+it('plays in a second web view where the device has one', async () => {
+  const { start, sequence, router } = startWith({ shouldLoadWebViewClone: true });
+  start('SNAKE', { path: 'gym', queryParams: {} });
+  await vi.waitFor(() => expect(router.url).toContain('/task-instructions/SNAKE'));
+  await sequence.proceedToNextStep();
+  expect(router.url).toBe('/training-task-in-web-view-clone/SNAKE');
 });
 
 it('runs an assessment test as a test', async () => {

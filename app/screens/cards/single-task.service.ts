@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { AnalyticsService } from '../../core/analytics.service';
+import { MobileDeviceService } from '../../core/device/mobile-device.service';
 import { TrainingTaskAdapterV1 } from '../../tasks/catalogue/catalogue';
 import { RoutesSequenceService } from '../../tasks/sequence/routes-sequence.service';
 import { backNavigation } from '../shared/back-navigation-page';
@@ -10,6 +11,7 @@ import { HostScreen } from './host-screen';
 export class SingleTaskService {
   private readonly sequence = inject(RoutesSequenceService);
   private readonly analyticsService = inject(AnalyticsService);
+  private readonly mobileDeviceService = inject(MobileDeviceService);
 
   start(key: string, { path, queryParams }: HostScreen): void {
     const endStep = RoutesSequenceService.createSequenceEndStep(path, queryParams);
@@ -25,10 +27,13 @@ export class SingleTaskService {
       );
       return;
     }
-    this.sequence.startSingleTrainingTaskSequenceWithKey(key, wayBack, endStep).then(
-      () => console.log('* fin del juego *'),
-      () => console.log('* juego abortado *'),
-    );
+    const { shouldLoadWebViewClone } = this.mobileDeviceService;
+    this.sequence
+      .startSingleTrainingTaskSequenceWithKey(key, wayBack, endStep, shouldLoadWebViewClone)
+      .then(
+        () => console.log('* fin del juego *'),
+        () => console.log('* juego abortado *'),
+      );
     this.analyticsService.logShowingTrainingTaskWithKey(key);
   }
 }

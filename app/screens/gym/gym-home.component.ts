@@ -1,7 +1,8 @@
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
+import { afterNextRender, ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AnalyticsService } from '../../core/analytics.service';
+import { UserSessionService } from '../../data/user-session.service';
 import { QueueService } from '../../tasks/queue/queue.service';
 import { TrainingSessionsHomeComponent } from '../cards/training-sessions-home.component';
 import { MainTabComponent } from '../main-tab/main-tab.component';
@@ -20,7 +21,7 @@ import { TrainingTasksHomeComponent } from './training-tasks-home.component';
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <qrv-main-tab path="gym">
+    <qrv-main-tab path="gym" [asksBusinessQuestion]="!goesToTracker">
       <div class="yard-selector">
         <button
           type="button"
@@ -55,9 +56,12 @@ import { TrainingTasksHomeComponent } from './training-tasks-home.component';
   `,
 })
 export class GymHomeComponent {
-  readonly areTrainingSessionsVisible = signal(
-    !inject(ActivatedRoute).snapshot.queryParams['showTasks'],
-  );
+  private readonly queryParams = inject(ActivatedRoute).snapshot.queryParams;
+  readonly areTrainingSessionsVisible = signal(!this.queryParams['showTasks']);
+  /** After an assessment there are scores to look at first. */
+  protected readonly goesToTracker =
+    this.queryParams['comingBackFromAssessment'] === 'true' &&
+    inject(UserSessionService).hasAccessToStats;
 
   private readonly analyticsService = inject(AnalyticsService);
 
@@ -66,6 +70,15 @@ export class GymHomeComponent {
     const queue = inject(QueueService);
     queue.flushAssessmentTaskResultsForAssessment();
     queue.flushAssessmentTaskResultsForTrainingSession();
+
+    if (this.goesToTracker) {
+      const router = inject(Router);
+      afterNextRender(() => {
+        // The way back must not end here again.
+        const extras = { queryParams: { firstTime: true }, replaceUrl: true };
+        void router.navigate(['/user-profile'], extras);
+      });
+    }
   }
 
   protected show(page: 'Trainings' | 'Games'): void {

@@ -2,15 +2,17 @@ import { TrainingSessionType } from '../../core/model/programmes';
 import { RemoteConfigService } from '../../core/remote-config.service';
 import { TrainingTaskAdapterV1 } from '../../tasks/catalogue/catalogue';
 import { areaOfProgramme } from '../cards/programme-area';
+import { SpaCatalogue } from '../relaxation/spa-catalogue';
 
 /** What home puts first. The keys are set from afar, so they may name something this app lacks. */
 export interface Featured {
   readonly taskKey: string;
   readonly trainingSessionType: TrainingSessionType;
+  readonly spaSectionKey: string;
 }
 
 export function readFeatured(remoteConfig: RemoteConfigService): Featured {
-  const { featuredTaskKey, featuredTrainingSessionKey } = remoteConfig;
+  const { featuredTaskKey, featuredTrainingSessionKey, featuredSpaSectionKey } = remoteConfig;
   return {
     taskKey: TrainingTaskAdapterV1.taskWithKey(featuredTaskKey)
       ? featuredTaskKey
@@ -20,5 +22,8 @@ export function readFeatured(remoteConfig: RemoteConfigService): Featured {
         ? featuredTrainingSessionKey
         : remoteConfig.defaultFeaturedTrainingSessionKey,
     ),
+    spaSectionKey: SpaCatalogue.some(({ key }) => key === featuredSpaSectionKey)
+      ? featuredSpaSectionKey
+      : remoteConfig.defaultFeaturedSpaSectionKey,
   };
 }

@@ -20,6 +20,7 @@ import { RemoteConfigService } from '../../core/remote-config.service';
 import { HalvernService, NonPersonalUserDetails } from '../../data/halvern.service';
 import { UserMustUpdateInfoList } from '../../data/user-must-update-info-list';
 import { UserSessionService } from '../../data/user-session.service';
+import { AssetsSyncService } from '../../tasks/installation/assets-sync.service';
 import { RoutesSequenceService } from '../../tasks/sequence/routes-sequence.service';
 import { readFailure } from '../authentication/shared/failure';
 import { FirstProgrammeComponent } from '../cards/first-programme.component';
@@ -28,10 +29,14 @@ import { SingleTaskService } from '../cards/single-task.service';
 import { TrainingSessionsHomeComponent } from '../cards/training-sessions-home.component';
 import { TrainingTasksListComponent } from '../cards/training-tasks-list.component';
 import { MainTabComponent } from '../main-tab/main-tab.component';
+import { allMediaRequests } from '../relaxation/spa-catalogue';
+import { SpaSectionsListComponent } from '../relaxation/spa-sections-list.component';
 import { ActivityOverlayComponent } from '../shared/activity-overlay.component';
 import { backNavigation } from '../shared/back-navigation-page';
 import { ErrorMessageComponent } from '../shared/error-message.component';
 import { WordMarkComponent } from '../shared/word-mark.component';
+import { ProductCardComponent } from '../shop/product-card.component';
+import { ShopCardsListComponent } from '../shop/shop-cards-list.component';
 import { readFeatured } from './featured';
 
 /** New users look around first. */
@@ -57,7 +62,10 @@ const refusedDetails: Record<number, string> = {
     ErrorMessageComponent,
     FirstProgrammeComponent,
     MainTabComponent,
+    ProductCardComponent,
     RouterLink,
+    ShopCardsListComponent,
+    SpaSectionsListComponent,
     TrainingSessionsHomeComponent,
     TrainingTasksListComponent,
     TranslatePipe,
@@ -78,6 +86,7 @@ export class HomeComponent implements OnInit {
   private readonly remoteConfigService = inject(RemoteConfigService);
   private readonly mobileDeviceService = inject(MobileDeviceService);
   private readonly marketingCloudService = inject(MarketingCloudService);
+  private readonly assetsSyncService = inject(AssetsSyncService);
   private readonly routesSequenceService = inject(RoutesSequenceService);
   private readonly localNotificationsService = inject(LocalNotificationsService);
   private readonly singleTask = inject(SingleTaskService);
@@ -85,13 +94,14 @@ export class HomeComponent implements OnInit {
   readonly errorMessage = viewChild.required(ErrorMessageComponent);
   readonly showActivityOverlay = signal(!run.hasSetUpRemoteConfiguration);
   readonly featured = signal(readFeatured(this.remoteConfigService));
-  /** 0: the game of the week, 1: a programme. */
-  readonly featuredSectionIndex: number = 0;
+  /** 0: the game of the week, 1: a programme, 2: a way to relax, 3: a product. */
+  readonly featuredSectionIndex: number = 3;
 
   protected readonly areaOfProgramme = areaOfProgramme;
   protected readonly wayBack = backNavigation('home');
 
   ngOnInit(): void {
+    this.launchAssetsDownload();
     void this.setupLocalNotifications();
     void this.setupRemoteConfiguration();
     if (!this.marketingCloudService.areNotificationsDisabled) {
@@ -146,6 +156,13 @@ export class HomeComponent implements OnInit {
 
   private showAlert(title: string): void {
     this.errorMessage().showAlertMessage(title, `${title}_DESCRIPTION`);
+  }
+
+  /** Nobody waits for it yet: the lists of the relaxation section say what is missing, and ask again. */
+  private launchAssetsDownload(): void {
+    this.assetsSyncService
+      .installAssetsIfRequired(allMediaRequests())
+      .catch((error: unknown) => console.log('Relaxation media are missing', error));
   }
 
   /** From here on the device service calls them, whichever screen is open. */

@@ -1,4 +1,5 @@
 import { inject, Injectable, signal } from '@angular/core';
+import { Router } from '@angular/router';
 import { RemoteConfigService } from '../../core/remote-config.service';
 import { countUnhandledNotifications } from '../../core/unhandled-notifications';
 import { DataService } from '../../data/data.service';
@@ -7,6 +8,7 @@ import { HalvernService, NonPersonalUserDetails } from '../../data/halvern.servi
 import { LocalDatabaseService } from '../../data/local-database.service';
 import { UserSessionService } from '../../data/user-session.service';
 import { YesNoQuestion } from '../../tasks/records/yes-no-question';
+import { backNavigation } from '../shared/back-navigation-page';
 
 /** What every main tab does when it opens. */
 @Injectable({ providedIn: 'root' })
@@ -23,6 +25,7 @@ export class MainSectionService {
   private readonly localDatabaseService = inject(LocalDatabaseService);
   private readonly remoteConfigService = inject(RemoteConfigService);
   private readonly userSessionService = inject(UserSessionService);
+  private readonly router = inject(Router);
 
   private updating?: Promise<NonPersonalUserDetails | undefined>;
 
@@ -58,8 +61,10 @@ export class MainSectionService {
     return isOpenOnServer && isOneOpen();
   }
 
-  /** Does nothing as long as the app has no screen that asks. */
-  showBusinessQuestions(): void {}
+  showBusinessQuestions(): void {
+    const queryParams = backNavigation(this.router.url.slice(1));
+    void this.router.navigate(['/shop-survey'], { queryParams });
+  }
 
   /** Keeps the answer on the device; the next tab that opens sends it. */
   setAnswerForBusinessQuestion(answer: { questionKey: string; selectedOptionKey: string }): void {

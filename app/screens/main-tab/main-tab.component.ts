@@ -28,7 +28,8 @@ import { MainSectionService } from './main-section.service';
 
 /**
  * The frame of the five main tabs, and all that they do alike when they open.
- * An element with `tabHeading` takes the place of the large title.
+ * An element with `tabHeading` takes the place of the large title; one with `tabTool` joins the
+ * buttons beside it.
  */
 @Component({
   selector: 'qrv-main-tab',

@@ -78,6 +78,14 @@ describe('at the start', () => {
   });
 });
 
+it.each([
+  { address: '/spa/soundscapes/NATURE/WIND', place: '/spa/soundscapes/NATURE/WIND' },
+  { address: '/spa/breathing/WIND', place: '/spa/breathing?backButtonPath=spa' },
+  { address: '/home/soundscapes/SPACE/WIND', place: '/home/soundscapes?backButtonPath=home' },
+])('leads to the list above what does not exist: $address', async ({ address, place }) => {
+  expect(await open('/home', address)).toEqual(['/home', place]);
+});
+
 describe('inside a sequence', () => {
   beforeEach(async () => {
     await open('/home');

@@ -53,6 +53,8 @@ export class TrainingSessionScoreSummaryComponent {
 
   private async loadScore(): Promise<void> {
     const canAsk = await this.dataService.canAskForUserFeedback();
+    // At once, since without an answer from the server the rest never comes.
+    if (!canAsk) this.routesSequenceService.removeFeedbackStep();
     // Before the new score joins the earlier ones.
     const previousScore = await this.loadPreviousScore();
     const [, { score, numberOfSessions }] = await firstValueFrom(

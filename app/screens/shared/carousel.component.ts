@@ -6,6 +6,7 @@ import {
   afterNextRender,
   effect,
   inject,
+  input,
   model,
   signal,
   viewChild,
@@ -13,7 +14,7 @@ import {
 import EmblaCarousel, { EmblaCarouselType } from 'embla-carousel';
 
 /**
- * One slide at a time, with page dots. Every element placed inside is a slide.
+ * One slide at a time, with page dots below. Every element placed inside is a slide.
  * `[(index)]` reports the slide on show and moves to another.
  */
 @Component({
@@ -23,21 +24,24 @@ import EmblaCarousel, { EmblaCarouselType } from 'embla-carousel';
     <div class="window" #window>
       <div class="slides"><ng-content /></div>
     </div>
-    <div class="dots">
-      @for (page of pages(); track page) {
-        <button
-          type="button"
-          [attr.aria-label]="page + 1 + ' / ' + pages().length"
-          [attr.aria-current]="page === index() || null"
-          (click)="index.set(page)"
-        ></button>
-      }
-    </div>
+    @if (hasPageDots()) {
+      <div class="dots">
+        @for (page of pages(); track page) {
+          <button
+            type="button"
+            [attr.aria-label]="page + 1 + ' / ' + pages().length"
+            [attr.aria-current]="page === index() || null"
+            (click)="index.set(page)"
+          ></button>
+        }
+      </div>
+    }
   `,
   styleUrl: './carousel.component.css',
 })
 export class CarouselComponent {
   readonly index = model(0);
+  readonly hasPageDots = input(true);
 
   protected readonly pages = signal<number[]>([]);
 

@@ -1,5 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import {
+  AssetsSyncService,
+  State as AssetsState,
+} from '../../tasks/installation/assets-sync.service';
 import { State, TasksSyncService } from '../../tasks/installation/tasks-sync.service';
 
 const working = [State.downloadingData, State.loadingInMemory, State.decodingData];
@@ -41,21 +45,29 @@ export class DownloadProgressIndicatorComponent {
   /** In the page's flow instead of at the bottom of the screen. */
   readonly showInline = input(true);
 
-  private readonly tasksSyncService = inject(TasksSyncService);
-  private readonly state = toSignal(this.tasksSyncService.installOmnibusState$, {
+  /** Follows the relaxation media instead of the tasks. */
+  readonly isForAssets = input(false);
+
+  private readonly tasks = inject(TasksSyncService);
+  private readonly state = toSignal(this.tasks.installOmnibusState$, { requireSync: true });
+  private readonly progress = toSignal(this.tasks.installOmnibusProgress$, { requireSync: true });
+
+  private readonly assets = inject(AssetsSyncService);
+  private readonly assetsState = toSignal(this.assets.installAssetsState$, { requireSync: true });
+  private readonly assetsProgress = toSignal(this.assets.installAssetsProgress$, {
     requireSync: true,
   });
 
-  private readonly progress = toSignal(this.tasksSyncService.installOmnibusProgress$, {
-    requireSync: true,
+  protected readonly value = computed(() => {
+    if (this.isForAssets()) return this.assetsProgress();
+    // Nobody knows how far a system program is with an archive.
+    return this.state() === State.loadingInMemory ? null : this.progress();
   });
-
-  /** Nobody knows how far a system program is with an archive. */
-  protected readonly value = computed(() =>
-    this.state() === State.loadingInMemory ? null : this.progress(),
+  protected readonly isOperationInProgress = computed(() =>
+    this.isForAssets() ? this.assetsState() !== AssetsState.idle : this.state() !== State.idle,
   );
-  protected readonly isOperationInProgress = computed(() => this.state() !== State.idle);
-  protected readonly title = computed(() =>
-    working.includes(this.state()) ? 'Initialising Tasks & Games' : '',
-  );
+  protected readonly title = computed(() => {
+    if (this.isForAssets()) return 'Initialising Spa';
+    return working.includes(this.state()) ? 'Initialising Tasks & Games' : '';
+  });
 }

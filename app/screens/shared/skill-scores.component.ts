@@ -37,6 +37,9 @@ import { SkillScoreComponent } from './skill-score.component';
     :host {
       display: block;
     }
+    .yard-section {
+      margin-top: -8px;
+    }
     .seeAll {
       display: none;
     }
@@ -47,6 +50,7 @@ import { SkillScoreComponent } from './skill-score.component';
     }
     .skills {
       display: grid;
+      grid-template-columns: repeat(auto-fill, minmax(min(100%, 18rem), 1fr));
       gap: var(--yard-4) var(--yard-8);
     }
   `,

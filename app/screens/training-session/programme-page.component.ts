@@ -1,17 +1,14 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 import { Params } from '@angular/router';
-import { TranslatePipe } from '@ngx-translate/core';
-import { AnalyticsService } from '../../core/analytics.service';
-import { MobileDeviceService } from '../../core/device/mobile-device.service';
 import { TranslateMarkupPipe } from '../../core/language/translate-markup.pipe';
 import { Skill } from '../../core/model/skills';
-import { SETTINGS } from '../../core/settings';
 import { DeviceOrientationComponent } from '../../core/shell/device-orientation.component';
 import { areaOfProgramme } from '../cards/programme-area';
 import { ActivityOverlayComponent } from '../shared/activity-overlay.component';
 import { DownloadProgressIndicatorComponent } from '../shared/download-progress-indicator.component';
 import { IconComponent } from '../shared/icon.component';
 import { NavigationBarComponent } from '../shared/navigation-bar.component';
+import { ReadMoreComponent } from '../shared/read-more.component';
 import { SkillsCollapsibleListComponent } from '../shared/skills-collapsible-list.component';
 
 /** What the page says of an assessment or a training session. Texts are finished ones. */
@@ -35,9 +32,9 @@ export interface Programme {
     DownloadProgressIndicatorComponent,
     IconComponent,
     NavigationBarComponent,
+    ReadMoreComponent,
     SkillsCollapsibleListComponent,
     TranslateMarkupPipe,
-    TranslatePipe,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './programme-page.component.html',
@@ -52,10 +49,6 @@ export class ProgrammePageComponent {
   readonly backButtonQueryParams = input<Params>();
   readonly begin = output<void>();
 
-  private readonly settings = inject(SETTINGS);
-  private readonly mobileDeviceService = inject(MobileDeviceService);
-  private readonly analyticsService = inject(AnalyticsService);
-
   private readonly typeKey = computed(() => this.programme()?.typeKey ?? '');
   private readonly area = computed(() => areaOfProgramme(this.typeKey()));
   protected readonly headerClasses = computed(
@@ -69,12 +62,4 @@ export class ProgrammePageComponent {
     }
     return this.area() && { src: `assets/images/flower-${this.area()}.svg`, srcset: '' };
   });
-
-  openReadMoreUrl(): void {
-    const name = this.isAssessment() ? 'assessment' : this.typeKey();
-    this.analyticsService.logClickWithName(`goReadMore_${name}`);
-    const { readMoreUrl } = this.settings;
-    if (this.mobileDeviceService.isDevice) void this.mobileDeviceService.openUrl(readMoreUrl);
-    else window.open(readMoreUrl, '_blank', 'noopener');
-  }
 }

@@ -4,6 +4,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { map, take } from 'rxjs';
 import { AnalyticsService } from '../../core/analytics.service';
 import { CloudLogService } from '../../core/cloud-log.service';
+import { MobileDeviceService } from '../../core/device/mobile-device.service';
 import { TrainingSessionType } from '../../core/model/programmes';
 import { compareSkillsByName } from '../../core/model/skills';
 import { DomService } from '../../core/page/dom.service';
@@ -43,6 +44,7 @@ export class TrainingSessionComponent extends BackNavigationPage {
   private readonly routesSequenceService = inject(RoutesSequenceService);
   private readonly analyticsService = inject(AnalyticsService);
   private readonly cloudLogService = inject(CloudLogService);
+  private readonly mobileDeviceService = inject(MobileDeviceService);
   private readonly translateService = inject(TranslateService);
   private readonly type = new TrainingSessionType(this.trainingSessionKey);
 
@@ -95,6 +97,7 @@ export class TrainingSessionComponent extends BackNavigationPage {
         backNavigation(path, queryParams),
         RoutesSequenceService.createSequenceEndStep([path], queryParams),
         session.skillsByTaskKey,
+        this.mobileDeviceService.shouldLoadWebViewClone,
       )
       .then(
         () => {

@@ -19,7 +19,7 @@ export interface FrameHooks {
 const appWindow = window as unknown as Record<string, unknown>;
 
 /** The answer takes the hooks away again, unless the next screen has put its own in their place. */
-export function offerHooks(hooks: FrameHooks): () => void {
+export function offerHooks(hooks: Partial<FrameHooks>): () => void {
   const named = Object.entries(hooks).map(
     ([name, hook]) => [`__$quorvane$__${name}`, hook] as const,
   );

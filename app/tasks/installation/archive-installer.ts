@@ -108,9 +108,21 @@ export class ArchiveInstaller {
     await this.removeFolder('data', unfinished);
     try {
       await files.move(this.cacheDirectory, stagingFolder, 'data', unfinished);
+      // A folder without its check file counts as missing, but would stand in the way.
+      await this.removeFolder('data', installed);
       await files.move('data', unfinished, 'data', installed);
     } catch (error) {
       await this.removeFolder('data', unfinished);
+      throw error;
+    }
+  }
+
+  /** Runs a step of an installation. */
+  async logFailure<T>(text: string, step: () => Promise<T>): Promise<T> {
+    try {
+      return await step();
+    } catch (error) {
+      this.cloudLog.logError(`${text} ${errorText(error)}`);
       throw error;
     }
   }

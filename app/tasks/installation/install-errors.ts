@@ -12,3 +12,11 @@ export function errorText(error: unknown): string {
   // As JSON an error would be an empty record.
   return error instanceof Error ? String(error) : JSON.stringify(error);
 }
+
+/** What to tell the user. A full disk has many names. */
+export function causeOfFailure(text: string): 'network' | 'disk' | 'other' {
+  if (/download_fail/i.test(text)) return 'network';
+  return /no_space_fail|no space|quota_exceeded|invalid_modification/i.test(text)
+    ? 'disk'
+    : 'other';
+}

@@ -4,7 +4,7 @@ import { CloudLogService } from '../../core/cloud-log.service';
 import { SETTINGS } from '../../core/settings';
 import { isKnownTaskKey } from '../catalogue/catalogue';
 import { ArchiveInstaller, installInOrder } from './archive-installer';
-import { errorText } from './install-errors';
+import { causeOfFailure } from './install-errors';
 
 export enum State {
   idle,
@@ -17,6 +17,12 @@ export enum State {
   diskError,
   genericError,
 }
+
+const errorStates = {
+  network: State.networkError,
+  disk: State.diskError,
+  other: State.genericError,
+};
 
 interface Task {
   key: string;
@@ -132,7 +138,7 @@ export class TasksSyncService {
     });
     if (!failure) return;
     console.error(`🔥 error: could not download/install a task: ${failure.error}`);
-    this.installOmnibusState$.next(errorStateOf(failure.error));
+    this.installOmnibusState$.next(errorStates[causeOfFailure(failure.error)]);
     this.becomeIdle();
   }
 
@@ -174,7 +180,7 @@ export class TasksSyncService {
 
   private unpack(key: string, archive: string, staging: string): Promise<void> {
     this.publish(State.loadingInMemory);
-    return this.logFailure(`Task ${key} TAR could not be decoded`, () =>
+    return this.installer.logFailure(`Task ${key} TAR could not be decoded`, () =>
       this.installer.unpack(archive, staging, {
         onDecoding: () => this.installOmnibusState$.next(State.decodingData),
         onProgress: (percent) => this.installOmnibusProgress$.next(percent),
@@ -193,7 +199,7 @@ export class TasksSyncService {
     if (isWhole) await files.removeFolder(cacheDirectory, `${staging}/js`);
     else console.log('TAR has only assets, copying the JS directory');
     const target = this.placeOf(task);
-    await this.logFailure(
+    await this.installer.logFailure(
       `Task ${task.key}: its script code could not be copied to ${target}:`,
       () => files.copy('application', scripts, cacheDirectory, `${staging}/js`),
     );
@@ -203,19 +209,10 @@ export class TasksSyncService {
 
   private async putInPlace(task: Task, staging: string, origin: string): Promise<void> {
     const target = this.placeOf(task);
-    await this.logFailure(`Task ${task.key} could not be installed to ${target}:`, () =>
+    await this.installer.logFailure(`Task ${task.key} could not be installed to ${target}:`, () =>
       this.installer.putInPlace(staging, this.installedName(task)),
     );
     this.cloudLog.logMessage(`Task ${task.key} successfully installed${origin} to ${target}`);
-  }
-
-  private async logFailure<T>(text: string, step: () => Promise<T>): Promise<T> {
-    try {
-      return await step();
-    } catch (error) {
-      this.cloudLog.logError(`${text} ${errorText(error)}`);
-      throw error;
-    }
   }
 
   private publish(state: State): void {
@@ -241,10 +238,3 @@ export class TasksSyncService {
 const keyOf = ({ key }: Task) => key;
 const pathOf = ({ key, isAssessment }: Task) =>
   `${isAssessment ? 'assessment' : 'training'}/${key}`;
-
-/** A full disk has many names. */
-function errorStateOf(text: string): State {
-  if (/download_fail/i.test(text)) return State.networkError;
-  const isDisk = /no_space_fail|no space|quota_exceeded|invalid_modification/i.test(text);
-  return isDisk ? State.diskError : State.genericError;
-}

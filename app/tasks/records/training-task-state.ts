@@ -14,6 +14,12 @@ export class TrainingTaskState {
     public score = 0,
     public lastSessionTimestamp?: string,
   ) {}
+
+  static initFromDeserializedObject(stored: TrainingTaskState): TrainingTaskState {
+    return Object.assign(new TrainingTaskState(stored.key), stored, {
+      userDidSelectLevel: stored.userDidSelectLevel === true,
+    });
+  }
 }
 
 export function isAbove(a: Position, b: Position): boolean {

@@ -59,7 +59,7 @@ describe('a training session', () => {
   it('leads through games, tests and scores to its end, and settles with the last values', async () => {
     const result = start();
     await settled();
-    for (let i = 0; i < 8; i++) await sequence.proceedToNextStep();
+    for (let i = 0; i < 9; i++) await sequence.proceedToNextStep();
     expect(router.opened).toEqual([
       '/task-instructions/SNAKE',
       '/training-task/SNAKE',
@@ -70,6 +70,7 @@ describe('a training session', () => {
       '/task-instructions/THE_BLUE_BALL',
       '/assessment-task/THE_BLUE_BALL',
       '/training-session-score-summary',
+      '/request-feedback',
     ]);
     expect(router.values[0]).toEqual({ backButtonPath: 'gym' });
 
@@ -125,6 +126,16 @@ describe('a training session', () => {
     await expect(result).rejects.toBe('left');
     expect([router.opened.at(-1), sequence.type]).toEqual(['/gym', SequenceType.none]);
   });
+});
+
+it('passes over the question about the app once that step is removed', async () => {
+  void sequence.startSingleTrainingTaskSequenceWithKey('SNAKE', {}, end);
+  await settled();
+  await sequence.proceedToNextStep();
+  await sequence.proceedToNextStep();
+  sequence.removeFeedbackStep();
+  await sequence.proceedToNextStep();
+  expect(router.opened.slice(-2)).toEqual(['/training-task-result/SNAKE', '/gym']);
 });
 
 it('settles although the end screen destroys the sequence on opening', async () => {

@@ -3,8 +3,10 @@ import { Params, Router } from '@angular/router';
 import { Skill } from '../../core/model/skills';
 import { UserInfo } from '../../data/user-must-update-info-list';
 import { expandTaskKeys } from '../catalogue/catalogue';
+import { TrainingTaskState } from '../records/training-task-state';
 import {
   assessmentSteps,
+  clonedTaskSteps,
   registrationSteps,
   singleAssessmentTaskSteps,
   singleTrainingTaskSteps,
@@ -209,6 +211,29 @@ export class RoutesSequenceService {
     });
   }
 
+  /** In a second web view: one game of the parent page's session. */
+  startTrainingSessionSequenceInCloneWithUrl(
+    path: string,
+    queryParams: Params,
+    associatedKey: string | undefined,
+    context: Record<string, unknown>,
+  ): Promise<Params> {
+    return this.start(SequenceType.training, clonedTaskSteps(path, queryParams), {
+      associatedKey,
+      context: withTaskState(context),
+    });
+  }
+
+  startSingleTrainingTaskSequenceInCloneWitUrl(
+    path: string,
+    queryParams: Params,
+    context: Record<string, unknown>,
+  ): Promise<Params> {
+    return this.start(SequenceType.singleTrainingTask, clonedTaskSteps(path, queryParams), {
+      context: withTaskState(context),
+    });
+  }
+
   startSingleAssessmentTaskSequenceWithKey(
     key: string,
     firstStepQueryParams: Params,
@@ -324,4 +349,11 @@ export class RoutesSequenceService {
       return false;
     }
   }
+}
+
+/** Another page's context comes as plain data, and games begin from a record of its class only. */
+function withTaskState(context: Record<string, unknown>): Record<string, unknown> {
+  const taskState = context['taskState'] as TrainingTaskState | undefined;
+  if (!taskState) return context;
+  return { ...context, taskState: TrainingTaskState.initFromDeserializedObject(taskState) };
 }

@@ -39,6 +39,7 @@ export function assessmentSteps(keys: string[], options: TaskRunOptions): Step[]
       assessmentTask(key),
     ]),
     step('other', ['/assessment-score-summary']),
+    feedbackRequest(),
   ];
 }
 
@@ -50,6 +51,7 @@ export function trainingSessionSteps(keys: string[], options: TaskRunOptions): S
       i < 2 ? trainingTask(key, options) : assessmentTask(key),
     ]),
     step('other', ['/training-session-score-summary']),
+    feedbackRequest(),
   ];
 }
 
@@ -58,7 +60,13 @@ export function singleTrainingTaskSteps(key: string, options: TaskRunOptions): S
     instructions(key, options.firstStepQueryParams),
     trainingTask(key, options),
     trainingResult(key),
+    feedbackRequest(),
   ];
+}
+
+/** A game in a second web view. The result step is never seen: the page that waits for it has its own. */
+export function clonedTaskSteps(path: string, queryParams: Params): Step[] {
+  return [step('trainingTask', [`/${path}`], { queryParams }), trainingResult('')];
 }
 
 export function singleAssessmentTaskSteps(keys: string[], options: TaskRunOptions): Step[] {
@@ -92,6 +100,11 @@ export function updateSteps(entries: readonly UserInfo[]): Step[] {
 
 export function trainingResult(key: string): Step {
   return step('result', ['/training-task-result', key], { backCount: 2 });
+}
+
+/** The screen before it takes it out unless it is a good moment to ask. */
+function feedbackRequest(): Step {
+  return step('feedbackRequest', ['/request-feedback']);
 }
 
 /** Only the first instructions of a sequence have query values, and only they can be left. */

@@ -133,7 +133,11 @@ export class Sounds {
 
   /** Browsers hold sound back until something was pressed, and phones interrupt it for calls. */
   async wake(): Promise<void> {
-    await audioContext(this.game.sound)?.resume();
+    const context = audioContext(this.game.sound);
+    await context?.resume().catch((error) => {
+      // A task that has ended meanwhile needs no sound.
+      if (context.state !== 'closed') throw error;
+    });
   }
 
   destroy(): void {

@@ -49,6 +49,7 @@ export class Phone {
     /** From one volume to another a move is a copy, which can break off. */
     move: async (from: DirectoryName, path: string, to: DirectoryName, toPath: string) => {
       if (from !== to) await this.copyTree(`${from}/${path}`, `${to}/${toPath}`);
+      else if (this.has(`${to}/${toPath}`)) throw new Error('INVALID_MODIFICATION_ERR');
       else await this.beforeStep();
       for (const [name, entry] of this.treeAt(`${from}/${path}`)) {
         if (from === to) this.entries.set(name.replace(`/${path}`, `/${toPath}`), entry);

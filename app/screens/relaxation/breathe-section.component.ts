@@ -1,0 +1,136 @@
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AnalyticsService } from '../../core/analytics.service';
+import { AssetsSyncService } from '../../tasks/installation/assets-sync.service';
+import { IconComponent } from '../shared/icon.component';
+import { SectionPageComponent } from './section-page.component';
+import { injectSpaPlace } from './spa-address';
+import { mediaRequests } from './spa-catalogue';
+import { injectOrientation } from './spa-media';
+import { countTimeSpent } from './time-spent';
+
+/** Plays the video of a breathing exercise, over and over. */
+@Component({
+  selector: 'qrv-breathe-section',
+  imports: [IconComponent, SectionPageComponent, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <qrv-section-page sectionKey="BREATHING" [isPlayer]="true" [isDark]="true">
+      <h1 class="yard-title">{{ item.name }}</h1>
+      <div class="stage">
+        @if (media(); as media) {
+          <video
+            #video
+            loop
+            playsinline
+            [class]="orientation"
+            preload="auto"
+            [poster]="media + '.png'"
+            [src]="media + '.mp4'"
+            (canplaythrough)="isVideoReady.set(true)"
+            (play)="isPlaying.set(true)"
+            (pause)="isPlaying.set(false)"
+          ></video>
+          @if (isVideoReady()) {
+            <button
+              type="button"
+              [class]="isPlaying() ? 'pause yard-button' : 'play'"
+              (click)="toggleVideo(video)"
+            >
+              @if (isPlaying()) {
+                <qrv-icon name="pause-fill" />
+                {{ 'TAP_TO_PAUSE_BUTTON_TITLE' | translate }}
+              } @else {
+                <span class="yard-round"><qrv-icon name="play-fill" [size]="40" /></span>
+                {{ 'TAP_TO_PLAY_BUTTON_TITLE' | translate }}
+              }
+            </button>
+          }
+        }
+      </div>
+    </qrv-section-page>
+  `,
+  styles: `
+    h1 {
+      padding: var(--yard-1) var(--yard-edge) var(--yard-4);
+      text-align: center;
+    }
+    .stage {
+      position: relative;
+      flex: 1;
+      display: grid;
+      place-items: center;
+      min-height: 0;
+      container-type: size;
+    }
+    /* Fills the stage as far as its middle stays whole, where the exercise is. */
+    video {
+      object-fit: cover;
+    }
+    .Landscape {
+      width: min(100cqw, 204cqh);
+      height: min(100cqh, 75cqw);
+    }
+    .Portrait {
+      width: min(100cqw, 75cqh);
+      height: min(100cqh, 204cqw);
+    }
+    .play {
+      position: absolute;
+      inset: 0;
+      display: grid;
+      place-content: center;
+      justify-items: center;
+      gap: var(--yard-3);
+      width: 100%;
+      border: 0;
+      background: var(--yard-scrim);
+      color: var(--yard-on-teal);
+      font: 700 1.125rem/1.5rem var(--yard-text);
+      cursor: pointer;
+    }
+    .play .yard-round {
+      width: 88px;
+      height: 88px;
+    }
+    .pause {
+      position: absolute;
+      right: var(--yard-edge);
+      bottom: calc(var(--yard-4) + var(--safe-bottom));
+    }
+  `,
+})
+export class BreatheSectionComponent {
+  readonly isVideoReady = signal(false);
+  readonly isPlaying = signal(false);
+  /** The address of video and poster, without the ending; missing until it is known. */
+  protected readonly media = signal<string | undefined>(undefined);
+
+  private readonly analyticsService = inject(AnalyticsService);
+  protected readonly orientation = injectOrientation();
+
+  // The route lets only known keys in.
+  protected readonly item = injectSpaPlace().item!;
+
+  constructor() {
+    countTimeSpent('BREATHING');
+    this.analyticsService.logSpaItemAccessed({ sectionKey: 'BREATHING', itemKey: this.item.key });
+    void this.findMedia(inject(AssetsSyncService));
+  }
+
+  /** The system may pause the video, too: what is shown follows the video itself. */
+  protected toggleVideo(video: HTMLVideoElement): void {
+    this.analyticsService.logClickWithName(`${video.paused ? 'play' : 'pause'}_${this.item.key}`);
+    // A pause may come before the video has begun.
+    if (video.paused) video.play().catch(() => undefined);
+    else video.pause();
+  }
+
+  private async findMedia(assetsSyncService: AssetsSyncService): Promise<void> {
+    const places = await assetsSyncService.areAssetsAvailable(
+      mediaRequests([this.item], 'BREATHING'),
+    );
+    const { path } = places[this.item.key];
+    if (path) this.media.set(`${path}/${this.orientation}`);
+  }
+}

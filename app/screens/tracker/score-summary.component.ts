@@ -1,0 +1,64 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { IconComponent, IconName } from '../shared/icon.component';
+
+interface Figure {
+  readonly icon: IconName;
+  readonly value: number;
+  /** Translation key up to "_PART_1" and "_PART_2". */
+  readonly legend: string;
+}
+
+/** What the user has reached so far, in three figures. */
+@Component({
+  selector: 'qrv-score-summary',
+  imports: [IconComponent, TranslatePipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <ul>
+      @for (figure of figures(); track figure.legend) {
+        <li>
+          <qrv-icon [name]="figure.icon" />
+          <strong class="yard-title">{{ figure.value }}</strong>
+          <span class="yard-small">
+            {{ figure.legend + '_PART_1' | translate }}
+            <strong>{{ figure.legend + '_PART_2' | translate }}</strong>
+          </span>
+        </li>
+      }
+    </ul>
+  `,
+  styles: `
+    ul {
+      display: flex;
+      flex-wrap: wrap;
+      gap: var(--yard-3);
+      list-style: none;
+    }
+    li {
+      display: grid;
+      flex: 1 1 5.5rem;
+      align-content: start;
+      justify-items: center;
+      text-align: center;
+    }
+    qrv-icon {
+      margin-bottom: var(--yard-1);
+      color: var(--yard-teal);
+    }
+    .yard-title {
+      color: var(--yard-coral-text);
+    }
+  `,
+})
+export class ScoreSummaryComponent {
+  readonly latestScore = input.required<number>();
+  readonly numberOfSessions = input.required<number>();
+  readonly destressedMinutes = input.required<number>();
+
+  protected readonly figures = computed<readonly Figure[]>(() => [
+    { icon: 'gauge', value: this.latestScore(), legend: 'LATEST_SCORE' },
+    { icon: 'barbell', value: this.numberOfSessions(), legend: 'SESSIONS_COMPLETED' },
+    { icon: 'flower-lotus', value: this.destressedMinutes(), legend: 'DE_STRESS_MINUTES' },
+  ]);
+}

@@ -1,0 +1,66 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { MatDialog } from '@angular/material/dialog';
+import { ActivatedRoute, RouterLink } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AnalyticsService } from '../../core/analytics.service';
+import { UserSessionService } from '../../data/user-session.service';
+import { MainTabComponent } from '../main-tab/main-tab.component';
+import { backNavigation } from '../shared/back-navigation-page';
+import { DialogComponent } from '../shared/dialog.component';
+import { openFullScreenDialog } from '../shared/full-screen-dialog';
+import { IconComponent } from '../shared/icon.component';
+import { EmptyProfileComponent } from './empty-profile.component';
+import { FullProfileComponent } from './full-profile.component';
+
+/** The Tracker tab: how the user gets on, once there is something to show. */
+@Component({
+  selector: 'qrv-user-profile-home',
+  imports: [
+    EmptyProfileComponent,
+    FullProfileComponent,
+    IconComponent,
+    MainTabComponent,
+    RouterLink,
+    TranslatePipe,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <qrv-main-tab path="user-profile">
+      <a
+        tabTool
+        class="yard-round"
+        routerLink="/user-profile-help"
+        [queryParams]="wayBackFromHelp"
+        [attr.aria-label]="'HELP' | translate"
+        (click)="analyticsLogClickWithName('profileHelp')"
+      >
+        <qrv-icon name="question" />
+      </a>
+      @if (userSessionService.hasAccessToStats) {
+        <qrv-full-profile />
+      } @else {
+        <qrv-empty-profile />
+      }
+    </qrv-main-tab>
+  `,
+})
+export class UserProfileHomeComponent {
+  protected readonly userSessionService = inject(UserSessionService);
+  protected readonly wayBackFromHelp = {
+    ...backNavigation('user-profile'),
+    showBackButtonText: true,
+  };
+
+  private readonly analyticsService = inject(AnalyticsService);
+
+  constructor() {
+    if (inject(ActivatedRoute).snapshot.queryParams['firstTime'] === 'true') {
+      const message = { body: 'WELCOME_TO_STATS_MESSAGE', button: 'OK_BUTTON_TITLE' };
+      openFullScreenDialog(inject(MatDialog), DialogComponent, message);
+    }
+  }
+
+  protected analyticsLogClickWithName(name: string): void {
+    this.analyticsService.logClickWithName(name);
+  }
+}

@@ -1,0 +1,39 @@
+import { type Page, expect, test } from '@playwright/test';
+import { signInAsNewUser } from './app';
+
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).click();
+
+test('after an assessment a phone asks for a rating, and then leads on', async ({ page }) => {
+  await signInAsNewUser(page, {}, '/?device=android');
+  await page.evaluate(`location.hash = '#/assessment/ASSESSMENT_AmPOr'`);
+  await press(page, 'Start Personal Assessment');
+  for (let i = 1; i <= 6; i++) {
+    await expect(page.getByRole('heading', { name: `Assessment ${i} of 6` })).toBeVisible();
+    await press(page, /Skip/);
+  }
+  await press(page, 'Next');
+  await expect(page.getByRole('heading', { name: 'Do you enjoy' })).toBeVisible();
+  await press(page, 'No, thanks');
+  await expect(page).toHaveURL(/gym|user-profile/);
+});
+
+test('the question of the shop leads back to the very page, and comes once', async ({ page }) => {
+  await page.route('**/remote-config', (route) =>
+    route.fulfill({ json: { shouldAskBusinessQuestion1: 'TRUE' } }),
+  );
+  await signInAsNewUser(page);
+  await page.goto('/#/gym?showTasks=true');
+  await expect(page.getByRole('heading', { name: 'Do you currently' })).toBeVisible();
+
+  const saved = page.waitForRequest('**/saveQuestions');
+  await press(page, 'No');
+  await expect(page).toHaveURL(/gym\?showTasks=true/);
+  expect((await saved).postDataJSON().questions[0].options).toEqual([{ key: 'NO', value: null }]);
+
+  await page.getByRole('link', { name: 'Shop' }).click();
+  await expect(page.getByRole('button', { name: /^Try it! .+ (Capsules|Gummies)$/ })).toHaveCount(
+    6,
+  );
+  await page.waitForLoadState('networkidle');
+  await expect(page).toHaveURL(/solvaro-shop/);
+});

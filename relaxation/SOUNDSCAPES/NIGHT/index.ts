@@ -1,0 +1,8 @@
+import type { RelaxationItem } from '../../item';
+import { icon } from './icon';
+import { scene } from './scene';
+
+export default {
+  icon,
+  place: { scene, sound: { place: ['night'], seconds: 60 } },
+} satisfies RelaxationItem;

@@ -1,0 +1,8 @@
+import type { RelaxationItem } from '../../item';
+import { icon } from './icon';
+import { scene } from './scene';
+
+export default {
+  icon,
+  place: { scene, sound: { music: 'wonder', seed: 1, form: 'abaabaabaaba' } },
+} satisfies RelaxationItem;

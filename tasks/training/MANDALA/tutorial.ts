@@ -1,0 +1,27 @@
+import { DOMContainer } from '#task-framework/classic/popups';
+import { Emitter } from '#task-framework/core/emitter';
+import type { Game } from './game';
+import { renderNotice } from './notification';
+
+/** Says how to paint, and lets the player try it. The time begins afterwards. */
+export class Tutorial extends Emitter {
+  private readonly domContainer: DOMContainer;
+
+  constructor(private readonly task: Game) {
+    super();
+    this.domContainer = new DOMContainer(task.getHTMLContainer()!);
+  }
+
+  start(): void {
+    const { languageBundle } = this.task;
+    this.domContainer.clear();
+    this.domContainer.append(
+      renderNotice(languageBundle, 'TEXT_INTERACTIVE_TUTORIAL_01', () => this.finish()),
+    );
+  }
+
+  finish(): void {
+    this.domContainer.clear();
+    this.dispatchEvent(new CustomEvent('tutorial:finished'));
+  }
+}
