@@ -28,11 +28,9 @@ export const placed = (
   drawing: string,
   x: number,
   y: number,
-  { scale = 1, mirrored = false, turn = 0, more = '' } = {},
+  { scale = 1, mirrored = false, turn = 0 } = {},
 ) =>
-  `<g transform="translate(${short(x)} ${short(y)}) rotate(${turn}) scale(${mirrored ? -scale : scale} ${scale})" ${more}>${drawing}</g>`;
-
-export const faded = (opacity: number, content: string) => `<g opacity="${opacity}">${content}</g>`;
+  `<g transform="translate(${short(x)} ${short(y)}) rotate(${turn}) scale(${mirrored ? -scale : scale} ${scale})">${drawing}</g>`;
 
 /** A curve through all the points. */
 export function curve(points: readonly Point[]): string {
@@ -138,7 +136,8 @@ export function wood(
 ): string {
   let path = '';
   for (let x = -40; x < SIZE + 40; x += step * (0.6 + 0.8 * random())) {
-    path += fir(x, edge(x) + 14, height(x) * (0.7 + 0.5 * random()));
+    const tall = height(x) * (0.7 + 0.5 * random());
+    path += fir(x, edge(x) + 10 + 0.06 * tall, tall);
   }
   return path;
 }
@@ -183,6 +182,9 @@ export function glints(
     return `M${short(left)} ${short(top + (bottom - top) * share)}h${short(length)}`;
   }).join('');
 }
+
+/** A rounded stone, 200 wide, by the middle of its foot. */
+export const STONE = 'M-100 0C-104-44-60-76-10-72C52-68 98-36 100 0Q0 26-100 0Z';
 
 /** Blades of grass that lean with the wind, along an edge. */
 export function grass(

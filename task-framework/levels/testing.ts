@@ -5,9 +5,18 @@ import { type LevelOperation, type Position, movePosition, settingsAt } from './
 /** A level table as the game reads it from its file. */
 export const levelsOf = ({ levels }: LevelFile): LevelConfig =>
   levels.map(({ sublevels, ...row }, i) => ({
-    attributes: { id: i + 1, ...row },
-    sublevels: sublevels.map((sublevel, id) => ({ id, ...sublevel })),
+    attributes: { id: i + 1, ...asRead(row) },
+    sublevels: sublevels.map((sublevel, id) => ({ id, ...asRead(sublevel) })),
   }));
+
+/** Lists are written with commas; child elements stay records. */
+const asRead = (row: object) =>
+  Object.fromEntries(
+    Object.entries(row).map(([name, value]: [string, unknown]) => {
+      const isList = Array.isArray(value) && typeof value[0] !== 'object';
+      return [name, isList ? value.join() : value];
+    }),
+  );
 
 export const allPositions = (levels: LevelConfig): Position[] =>
   levels.flatMap(({ sublevels }, i) =>

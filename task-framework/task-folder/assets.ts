@@ -14,6 +14,8 @@ export interface AssetSource {
   from?: string;
   /** Pixels for each unit of the drawing: 2 for boards of 1008 × 656. */
   scale?: number;
+  /** At most 256 colours. It makes a PNG file a quarter as large, which counts when there are hundreds. */
+  palette?: boolean;
   /** False keeps the empty margins of an atlas's frames. */
   trim?: boolean;
   /** Frames that are drawn side by side: their edge pixels are repeated, so that no gap shows. */

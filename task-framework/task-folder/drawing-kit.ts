@@ -17,6 +17,9 @@ const MATERIALS = {
   rose: ['#FBD3CD', '#F2A9A2', '#E8867F', '#C75F5A'],
   sun: ['#FFF7CF', '#FDEE9B', '#FBE56A', '#E3BC2C'],
   wood: ['#F0D2A6', '#D9AE79', '#B98650', '#8A5C31'],
+  red: ['#F9AFA3', '#E2604F', '#C23A2E', '#8C2219'],
+  orange: ['#FFD9AC', '#FDAF5E', '#F08A24', '#C4650F'],
+  navy: ['#9DBBEE', '#4C79CC', '#2D55A6', '#1C3A78'],
   ink: ['#5B7E80', '#2F5558', '#173E41', '#0D2D30'],
 } as const;
 

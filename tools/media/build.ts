@@ -35,17 +35,16 @@ async function placeFiles({ scene, sound }: Place, studio: Studio): Promise<File
   return new Map([...pictures, ['Sound.mp3', file]]);
 }
 
+/** One after the other: each video keeps three cores busy. */
 async function exerciseFiles(exercise: Exercise): Promise<Files> {
   const key = [videoCode, JSON.stringify(exercise)];
-  const files = (['Landscape', 'Portrait'] as const).flatMap((format) => [
-    { name: `${format}.mp4`, make: () => videoFile(exercise, format) },
-    { name: `${format}.png`, make: () => posterFile(exercise, format) },
-  ]);
-  return new Map(
-    await Promise.all(
-      files.map(async ({ name, make }) => [name, await cached([...key, name], make)] as const),
-    ),
-  );
+  const files: Files = new Map();
+  for (const format of ['Landscape', 'Portrait'] as const) {
+    const [video, poster] = [`${format}.mp4`, `${format}.png`];
+    files.set(video, await cached([...key, video], () => videoFile(exercise, format)));
+    files.set(poster, await cached([...key, poster], () => posterFile(exercise, format)));
+  }
+  return files;
 }
 
 async function mediaOf(item: RelaxationItem, studio: Studio): Promise<Files> {

@@ -75,6 +75,20 @@ describe('loops', () => {
     expect(playedSamples(clock)).toBe(3 * SAMPLE_RATE);
   });
 
+  it('of places go on without an end, or rise once and fade away', async () => {
+    const audibleParts = async (playsOnce: boolean) => {
+      const sound = decodeWav(
+        await renderSound({ place: ['rain'], seconds: 12, playsOnce }, 'wav'),
+      );
+      const part = 0.1 * SAMPLE_RATE;
+      return [0, sound.length / 2, sound.length - part].map((from) =>
+        sound.subarray(from, from + part).some((sample) => Math.abs(sample) > 0.01),
+      );
+    };
+    expect(await audibleParts(false)).toEqual([true, true, true]);
+    expect(await audibleParts(true)).toEqual([false, true, false]);
+  });
+
   it('of music keep their limits', () => {
     expect(faultsOf('music', measure(renderMusic('still', 3, 'A')))).toEqual([]);
   });

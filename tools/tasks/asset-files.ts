@@ -40,14 +40,14 @@ async function make(asset: Asset, sources: Sources): Promise<Files> {
   const paths = [place, ...(asset.additionalPath ? [placeOf(asset.additionalPath)] : [])];
   if (paths.every((path) => ready.has(path))) return new Map();
 
-  const { scale, trim, tiled, columns, width, height } = asset;
-  const options = JSON.stringify({ place, scale, trim, tiled, columns, width, height });
+  const { scale, palette, trim, tiled, columns, width, height } = asset;
+  const options = JSON.stringify({ place, scale, palette, trim, tiled, columns, width, height });
   switch (type) {
     case 'image':
     case 'svg': {
       const svg = await drawings.picture(from);
       if (place.endsWith('.svg')) return new Map([[place, encode(svg)]]);
-      const file = await cached([pictureCode, options, svg], () => pictureFile(svg, place, scale));
+      const file = await cached([pictureCode, options, svg], () => pictureFile(svg, place, asset));
       return new Map([[place, file]]);
     }
     case 'atlas':

@@ -1,9 +1,9 @@
 import { readFile } from 'node:fs/promises';
 import ts from 'typescript';
+import type { TextTable } from '#task-framework/task-folder/texts';
 import { placeOf } from './asset-files';
 import type { Files } from './files';
 import type { Asset } from './task-folder';
-import type { TextTable } from './texts';
 
 /** What a task's code names in plain text and its folder must hold. */
 export interface CodeDemands {

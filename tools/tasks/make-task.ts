@@ -1,4 +1,5 @@
 import { join, sep } from 'node:path';
+import type { Texts } from '#task-framework/task-folder/texts';
 import type { Studio } from '../sound/studio';
 import { makeAsset, placeOf } from './asset-files';
 import { bundleScript } from './bundle';
@@ -8,7 +9,7 @@ import { type Files, encode } from './files';
 import { readyFiles } from './ready-files';
 import { standalonePage } from './standalone-page';
 import { type Asset, type Description, type TaskFolder, describe } from './task-folder';
-import type { TextTable } from './texts';
+import { readTexts } from './texts';
 
 export interface Workshop {
   studio: Studio;
@@ -19,19 +20,20 @@ export interface Workshop {
   isWatched: boolean;
 }
 
-/**
- * Makes the files of a task, by their path in its folder of the site.
- * What its code asks for and its folder lacks is named in one error.
- */
-export async function makeTask(
-  task: TaskFolder,
-  english: TextTable,
-  workshop: Workshop,
-): Promise<Files> {
+/** What a task comes to. */
+export interface MadeTask {
+  /** By their path in the task's folder of the site. */
+  files: Files;
+  texts: Texts;
+}
+
+/** Makes a task out of its folder. What its code asks for and the folder lacks is named in one error. */
+export async function makeTask(task: TaskFolder, workshop: Workshop): Promise<MadeTask> {
   const [description, script] = await Promise.all([
     describe(task),
     bundleScript(join(task.folder, 'index.ts'), workshop),
   ]);
+  const texts = await readTexts(task.folder, description.texts?.default);
   const assets = listAssets(description);
   const ready = await readyFiles(task, description);
   const sources = {
@@ -54,7 +56,7 @@ export async function makeTask(
   const parts = [ready, ...(await Promise.all(making)), await sources.drawings.licences()];
   const files: Files = new Map(parts.flatMap((part) => [...part]));
 
-  faults.push(...missingThings(demands, assets, english, files));
+  faults.push(...missingThings(demands, assets, texts['en'], files));
   for (const { id, type } of assets) {
     if (type === 'audio' && members.has(id)) {
       faults.push(`asset "${id}": the sound would replace the task's member of this name`);
@@ -62,12 +64,13 @@ export async function makeTask(
   }
   if (faults.length > 0) throw new Error(faults.join('\n'));
 
-  return new Map([
+  const published: Files = new Map([
     ...Array.from(files, ([path, content]) => [`assets/${path}`, content] as const),
     ['js/Task.min.js', script.code],
     ...(script.map ? [['js/Task.min.js.map', script.map] as const] : []),
     ['index.html', encode(standalonePage(task.key))],
   ]);
+  return { files: published, texts };
 }
 
 /** All assets whose files are made. Skins may share a file. */

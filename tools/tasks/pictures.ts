@@ -1,4 +1,5 @@
 import sharp, { type Sharp } from 'sharp';
+import type { AssetSource } from '#task-framework/task-folder/assets';
 
 /** A picture as its pixels, four bytes each. */
 export interface Pixels {
@@ -22,17 +23,22 @@ export async function rasterize(svg: string, scale = 1): Promise<Pixels> {
 }
 
 /** The file of a picture, as PNG or JPEG by the ending of its path. */
-export async function pictureFile(svg: string, path: string, scale = 1): Promise<Buffer> {
-  return encoded(drawn(svg, scale), path);
+export async function pictureFile(
+  svg: string,
+  path: string,
+  { scale = 1, palette }: Pick<AssetSource, 'scale' | 'palette'> = {},
+): Promise<Buffer> {
+  return encoded(drawn(svg, scale), path, palette);
 }
 
 export async function pixelsFile({ data, width, height }: Pixels, path: string): Promise<Buffer> {
   return encoded(sharp(data, { raw: { width, height, channels: 4 } }), path);
 }
 
-function encoded(picture: Sharp, path: string): Promise<Buffer> {
+function encoded(picture: Sharp, path: string, palette = false): Promise<Buffer> {
   if (path.endsWith('.png')) {
-    return picture.png({ compressionLevel: 9, adaptiveFiltering: true }).toBuffer();
+    const colours = palette ? { palette, quality: 90 } : { adaptiveFiltering: true };
+    return picture.png({ compressionLevel: 9, ...colours }).toBuffer();
   }
   if (/\.jpe?g$/.test(path)) {
     return picture.flatten({ background: '#fff' }).jpeg({ quality: 88, mozjpeg: true }).toBuffer();

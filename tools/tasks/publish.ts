@@ -5,10 +5,9 @@ import { assessmentTaskRows, trainingTaskRows } from '../../app/tasks/catalogue/
 import { contentHash, filesUnder } from '../site/files';
 import { type Files, encode, hashOf, readIfThere, syncFolder, writeWhole } from './files';
 import type { Workshop } from './make-task';
-import { LANGUAGES, ROOT, STAMPS, archivesFolder, siteFolder } from './places';
+import { ROOT, STAMPS, archivesFolder, siteFolder } from './places';
 import type { TaskFolder } from './task-folder';
 import { writeTar } from './tar';
-import { readTexts } from './texts';
 
 export interface Edition extends Workshop {
   /** Changes with everything that goes into all tasks alike. */
@@ -29,8 +28,7 @@ export async function publishTask(task: TaskFolder, edition: Edition): Promise<'
 
   // What is up to date doesn't wait for the compiler to load.
   const { makeTask } = await import('./make-task');
-  const texts = await readTexts(folder);
-  const files = await makeTask(task, texts[LANGUAGES[0]], edition);
+  const { files, texts } = await makeTask(task, edition);
   const builtAt = new Date();
   files.set('libCommitHash', encode(edition.frameworkCommit));
   files.set('timestamp.txt', encode(`${builtAt.getTime()}|${stamp.slice(0, 8)}`));

@@ -6,6 +6,7 @@ import type { Art } from '#task-framework/task-folder/art';
 import type { AssetDescription } from '#task-framework/task-folder/assets';
 import type { LevelFile, SettingsFile } from '#task-framework/task-folder/levels';
 import type { Sounds } from '#task-framework/task-folder/sounds';
+import type { Texts } from '#task-framework/task-folder/texts';
 import { ROOT } from './places';
 
 export type TaskKind = 'assessment' | 'training';
@@ -55,9 +56,17 @@ export interface Description {
   };
   sounds?: { default: Sounds };
   art?: { default: Art };
+  /** Those made from a table; others lie in `texts/*.json`. */
+  texts?: { default: Texts };
 }
 
-const MODULES = { assets: 'assets', levels: 'levels', sounds: 'sounds', art: 'art/index' };
+const MODULES = {
+  assets: 'assets',
+  levels: 'levels',
+  sounds: 'sounds',
+  art: 'art/index',
+  texts: 'texts/index',
+};
 
 /** Loads the modules that describe the task, always as they are now. */
 export async function describe({ folder }: TaskFolder): Promise<Description> {

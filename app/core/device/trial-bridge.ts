@@ -54,7 +54,18 @@ export function trialBridge(platformId: 'ios' | 'android', hasSecondWebView = fa
         ),
     },
     analytics: fakeBridge.analytics,
+    audioVolume: trialVolume(),
     utility: hasSecondWebView ? trialUtility() : undefined,
+  };
+}
+
+/** Can be set, but not heard: a page has no say in the volume of its machine. */
+function trialVolume(): NativeBridge['audioVolume'] {
+  let tell = (_value: unknown): void => undefined;
+  return {
+    listen: async (callback) => (tell = callback)(0.5),
+    stop: async () => void (tell = () => undefined),
+    set: async (value) => tell(value),
   };
 }
 

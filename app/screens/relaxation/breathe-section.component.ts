@@ -17,13 +17,12 @@ import { countTimeSpent } from './time-spent';
   template: `
     <qrv-section-page sectionKey="BREATHING" [isPlayer]="true" [isDark]="true">
       <h1 class="yard-title">{{ item.name }}</h1>
-      <div class="stage">
+      <div class="stage" [class]="orientation">
         @if (media(); as media) {
           <video
             #video
             loop
             playsinline
-            [class]="orientation"
             preload="auto"
             [poster]="media + '.png'"
             [src]="media + '.mp4'"
@@ -63,26 +62,30 @@ import { countTimeSpent } from './time-spent';
       min-height: 0;
       container-type: size;
     }
-    /* Fills the stage as far as its middle stays whole, where the exercise is. */
-    video {
-      object-fit: cover;
-    }
+    /* The video fills the stage as far as its middle stays whole, where the exercise is. */
     .Landscape {
-      width: min(100cqw, 204cqh);
-      height: min(100cqh, 75cqw);
+      --width: min(100cqw, 204cqh);
+      --height: min(100cqh, 75cqw);
     }
     .Portrait {
-      width: min(100cqw, 75cqh);
-      height: min(100cqh, 204cqw);
+      --width: min(100cqw, 75cqh);
+      --height: min(100cqh, 204cqw);
+    }
+    video {
+      width: var(--width);
+      height: var(--height);
+      object-fit: cover;
     }
     .play {
       position: absolute;
       inset: 0;
       display: grid;
-      place-content: center;
+      align-content: start;
       justify-items: center;
       gap: var(--yard-3);
       width: 100%;
+      /* The round sign lies on the heart of the flower, a little above the middle. */
+      padding: calc(50cqh - 0.088 * var(--height) - 44px) 0 0;
       border: 0;
       background: var(--yard-scrim);
       color: var(--yard-on-teal);

@@ -34,8 +34,6 @@ import { SpaSectionKey } from './spa-catalogue';
       display: block;
       height: 150px;
       margin-bottom: var(--yard-4);
-      background-position: center;
-      background-size: cover;
     }
     h3,
     ul {

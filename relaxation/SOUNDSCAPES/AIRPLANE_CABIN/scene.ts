@@ -17,7 +17,8 @@ const sky = (shift: number) =>
       disc(-150, 130, 420, round('#FFF6DCee', '#FFE9B866', '#FFE9B800')) +
       disc(-150, 130, 62, '#FFFBEA') +
       shape(
-        cloud(-1250, 300, 700) +
+        'M-1300 268H1300V600H-1300Z' +
+          cloud(-1250, 300, 700) +
           cloud(-420, 270, 420) +
           cloud(250, 250, 620) +
           cloud(800, 300, 500),

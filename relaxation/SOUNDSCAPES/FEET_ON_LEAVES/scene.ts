@@ -1,6 +1,6 @@
 import { type RandomSource, seededSource } from '#task-framework/core/random';
 import { across, down, lit, painted, round, soft } from '../../drawing/paint';
-import { crown, disc, leaf, line, oval, ridge, scattered, shape } from '../../drawing/shapes';
+import { crown, disc, leaf, oval, ridge, scattered, shape } from '../../drawing/shapes';
 
 const random = seededSource(10);
 const ground = ridge(1440, 16, { from: 500 });
@@ -79,6 +79,5 @@ export const scene = painted(
       .map(([x, y], i) =>
         shape(leaf(x, y, 62, 32, 40 * i), ['#F08A4B', '#F9B64A', '#E0684B'][i % 3]),
       )
-      .join('') +
-    line('M0 0', 'none', 0),
+      .join(''),
 );

@@ -4,7 +4,7 @@ import { cat } from './cat';
 
 const lamp =
   disc(0, -30, 760, round('#FFF3CFee', '#FFE2A455', '#FFE2A400')) +
-  line('M0 40V1300', '#8A5F47', 20) +
+  line('M0 40V1150', '#8A5F47', 20) +
   shape('M-112-150H112L184 70H-184Z', lit('#FFFDF3', '#FFE9B0', '#FBC871')) +
   line('M-184 70H184', '#E9A13B', 10);
 

@@ -27,7 +27,7 @@ const stars = scattered(random, [0, 40, 2400, 1250], 95).map(
 const fireflies = scattered(random, [240, 1620, 2160, 2080], 150);
 
 const house =
-  shape('M-95 0V-92L0-168L95-92V0Z', '#12394A') +
+  shape('M-95 30V-92L0-168L95-92V30Z', '#12394A') +
   shape('M-118-84L0-182L118-84L104-72L0-158L-104-72Z', '#0B2A3A') +
   shape('M-24 0V-54A24 24 0 0 1 24-54V0Z', '#0B2A3A') +
   shape('M-70-40V-74H-42V-40ZM42-40V-74H70V-40Z', '#FFD56B');
@@ -74,8 +74,8 @@ export const scene = painted(
     ) +
     shape(far.path, down('#3B7784', '#1F4F62')) +
     shape(middle.path, down('#1F566A', '#143F54')) +
-    placed(house, 930, middle.at(930) + 10) +
-    disc(930, middle.at(930) - 50, 190, round('#FFD56B44', '#FFD56B00')) +
+    disc(930, middle.at(930) - 50, 260, round('#FFD56B66', '#FFD56B00')) +
+    placed(house, 930, middle.at(930) + 16) +
     shape(
       crown(760, middle.at(760) - 60, 190, random) + crown(1090, middle.at(1090) - 40, 130, random),
       '#123B4F',

@@ -63,11 +63,18 @@ const breaker =
     10,
     'opacity=".5"',
   ) +
-  shape(dots(foam), '#FFFDF6') +
+  line('M2420 1240C2200 1236 1960 1250 1780 1312', '#FFFDF6', 30) +
+  shape(
+    dots([
+      ...foam,
+      ...foam.map(([x, y, r], i) => [x - 26 + 9 * (i % 3), y - 16, 0.7 * r] as const),
+    ]),
+    '#FFFDF6',
+  ) +
   shape(
     dots(foam.map(([x, y, r]) => [x + 0.25 * r, y + 0.3 * r, 0.6 * r])),
     '#D3EDE2',
-    'opacity=".7"',
+    'opacity=".45"',
   ) +
   shape(
     dots([

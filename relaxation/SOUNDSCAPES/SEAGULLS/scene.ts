@@ -48,11 +48,11 @@ export const scene = painted(
       10,
       'opacity=".5"',
     ) +
-    placed(lighthouse, 1640, 1216, { scale: 0.95 }) +
     shape(
       'M2420 1100C2200 1080 2020 1090 1830 1130C1700 1160 1550 1180 1474 1250C1560 1290 1700 1250 1860 1270S2200 1250 2420 1270Z',
       lit('#B5DFA9', '#6DB380', '#47A66B'),
     ) +
+    placed(lighthouse, 1690, 1196, { scale: 0.95 }) +
     line(
       'M1330 1750C1500 1716 1620 1800 1800 1770S2200 1800 2420 1760',
       '#FFFDF8',
@@ -73,7 +73,7 @@ export const scene = painted(
       down('#F6E3BC', '#DDBF92'),
     ) +
     shape(
-      grass((x) => 2200 - 40 * Math.sin(x / 300), random, { count: 240, height: 230, lean: 0.5 }),
+      grass(() => 2430, random, { count: 260, height: 360, lean: 0.5 }),
       lit('#8CC79A', '#3D8A63'),
     ),
 );

@@ -37,7 +37,7 @@ const cabin =
 export const scene = painted(
   2400,
   shape('M0 0H2400V1700H0Z', down('#262F52', '#3C4A72', '#7C86A6', '#E3C6B4')) +
-    shape(cloud(-100, 620, 1100) + cloud(1450, 760, 1200), '#4E5C86') +
+    shape(cloud(1450, 760, 1200), '#4E5C86') +
     disc(1560, 600, 420, round('#FFE9C4cc', '#E7C7DA55', '#E7C7DA00')) +
     line('M1570 700L1520 812L1566 836L1500 964L1532 980L1490 1080', '#FFF3D6', 9, 'opacity=".9"') +
     shape(cloud(1150, 700, 900), down('#6E7BA6', '#55638F')) +
@@ -53,14 +53,15 @@ export const scene = painted(
       wood(middle.at, random, 130, (x) => (Math.abs(x - 930) < 330 ? 0 : 260)),
       '#33526E',
     ) +
+    shape('M902 1636H958L972 1810H892Z', '#E8B98A', 'opacity=".7"') +
     placed(cabin, 930, 1640) +
     shape(near.path, down('#24475A', '#173547', '#0F2736')) +
     shape(
-      'M900 2400C1010 2160 860 2000 900 1900C920 1840 960 1800 930 1770L960 1772C1010 1820 990 1870 990 1930C1000 2060 1260 2180 1240 2400Z',
+      'M896 1786Q932 1772 968 1786C1004 1860 986 1920 1004 1980C1040 2090 1230 2200 1260 2420H890C960 2200 868 2060 876 1960C882 1890 912 1850 896 1786Z',
       down('#E8B98Acc', '#7E8E9Cbb', '#3E5B6Ecc'),
     ) +
-    shape(crown(1500, 1640, 320, random), down('#2F5566', '#1E3F50')) +
-    line('M1500 1700V1830', '#1E3F50', 26) +
+    line('M1500 1700V1850', '#1A3646', 26) +
+    shape(crown(1500, 1640, 320, random), down('#35606F', '#1E3F50')) +
     shape(grass(near.at, random, { count: 260, height: 80, lean: -0.3 }), '#24475A') +
     oval(1420, 2010, 190, 26, '#8CA3B4', 'opacity=".35"') +
     line(rain(random, 420, 90), '#DDE6F2', 3, 'opacity=".3"') +

@@ -1,6 +1,17 @@
 import { seededSource } from '#task-framework/core/random';
 import { across, down, lit, painted, round } from '../../drawing/paint';
-import { cloud, crown, disc, leaf, line, oval, placed, shape, wood } from '../../drawing/shapes';
+import {
+  STONE,
+  cloud,
+  crown,
+  disc,
+  leaf,
+  line,
+  oval,
+  placed,
+  shape,
+  wood,
+} from '../../drawing/shapes';
 
 const random = seededSource(14);
 const POOL = 1720;
@@ -30,7 +41,7 @@ function columns(
         'opacity=".16"',
       ) +
       shape(
-        `M${x - 4} ${y + 4}L${x + 0.3 * width} ${y - 22}H${x + 0.75 * width}L${right + 4} ${y + 4}C${right} ${y + 52} ${x + 0.7 * width} ${y + 20} ${x + 0.5 * width} ${y + 44}S${x + 4} ${y + 30} ${x - 4} ${y + 4}Z`,
+        `M${x - 5} ${y + 4}L${x + 0.3 * width} ${y - 20}H${x + 0.75 * width}L${right + 5} ${y + 4}V${y + 40}Q${x + 0.86 * width} ${y + 64} ${x + 0.7 * width} ${y + 36}T${x + 0.38 * width} ${y + 48}T${x - 5} ${y + 38}Z`,
         moss,
       );
     x += width;
@@ -81,11 +92,13 @@ const MOSS = lit('#B5DFA1', '#74B97F', '#479A6B');
 /** From the fall outwards the rock rises in steps. */
 const stairs = (x: number) => 1240 - 640 * Math.min(1, (Math.abs(x - 1200) - 330) / 560) ** 0.8;
 
-const stone = (x: number, y: number, size: number) =>
-  oval(x + 10, y + 0.28 * size, 1.15 * size, 0.2 * size, '#0E5468', 'opacity=".35"') +
-  shape(
-    `M${x - size} ${y + 0.3 * size}C${x - 1.05 * size} ${y - 0.3 * size} ${x - 0.5 * size} ${y - 0.55 * size} ${x} ${y - 0.52 * size}S${x + 1.05 * size} ${y - 0.2 * size} ${x + size} ${y + 0.3 * size}Q${x} ${y + 0.5 * size} ${x - size} ${y + 0.3 * size}Z`,
-    lit('#B5D0C4', '#6F9E9C', '#3A6C78'),
+const stone = (x: number, y: number, scale: number) =>
+  placed(
+    oval(10, 6, 116, 18, '#0E5468', 'opacity=".35"') +
+      shape(STONE, lit('#B5D0C4', '#6F9E9C', '#3A6C78')),
+    x,
+    y,
+    { scale },
   );
 
 export const scene = painted(
@@ -132,9 +145,9 @@ export const scene = painted(
         ),
       )
       .join('') +
-    stone(760, 1850, 120) +
-    stone(900, 1890, 62) +
-    stone(1680, 1880, 140) +
+    stone(760, 1880, 1.25) +
+    stone(900, 1908, 0.65) +
+    stone(1680, 1920, 1.45) +
     ferns(470, 2250, 560, lit('#6CC08A', '#2E8150')) +
     ferns(1950, 2260, 600, lit('#56B07A', '#26724A')) +
     ferns(900, 2440, 420, down('#2E8150', '#17573F')) +

@@ -40,9 +40,9 @@ export const scene = painted(
     shape(grass(middle.at, random, { count: 300, height: 60, lean: 0.9 }), '#6DB380') +
     shape(near.path, down('#5AAA71', '#2E8150', '#1C5F48')) +
     shape(grass(near.at, random, { count: 420, height: 130, lean: 0.8 }), '#4C9D68') +
-    placed(dandelion(random, 0.65), 810, 2010, { scale: 1.5, turn: 10 }) +
-    placed(dandelion(random, 1), 620, 2120, { scale: 1.7, turn: 8 }) +
-    placed(dandelion(random, 1), 1660, 2090, { scale: 1.35, turn: 12 }) +
+    placed(dandelion(true), 960, 1560, { scale: 1.15, turn: 8 }) +
+    placed(dandelion(), 740, 1660, { scale: 1.5, turn: 6 }) +
+    placed(dandelion(), 1590, 1690, { scale: 1.2, turn: 10 }) +
     seeds.map(([x, y, scale, turn]) => placed(seed, x, y, { scale: 1.5 * scale, turn })).join('') +
     shape(
       grass(() => 2430, random, { count: 420, height: 420, lean: 0.6 }),

@@ -121,5 +121,5 @@ export const scene = painted(
     placed(shell, 1010, 1990, { turn: -16 }) +
     placed(shell, 740, 2060, { scale: 0.8, turn: 24 }) +
     placed(palm, 470, 2010, { scale: 1.25 }) +
-    placed(palm, 2180, 2080, { scale: 1.1, mirrored: true }),
+    placed(palm, 2300, 2080, { scale: 1.1, mirrored: true }),
 );

@@ -35,19 +35,20 @@ function bank(side: -1 | 1, top: number, reach: number, size: number, fill: stri
 const banks = (top: number, reach: number, size: number, fill: string) =>
   bank(-1, top, reach, size, fill) + bank(1, top - 40, reach, size, fill);
 
-const bigLeaf = (x: number, y: number, length: number, turn: number, fill: string) =>
-  shape(leaf(x, y, length, 0.52 * length, turn), fill) +
-  placed(
-    line(
-      `M0 0V${-0.94 * length}${[0.25, 0.42, 0.59, 0.76].map((share) => `M0 ${-share * length}L${0.2 * length * (1 - 0.4 * share)} ${-(share + 0.13) * length}M0 ${-share * length}L${-0.2 * length * (1 - 0.4 * share)} ${-(share + 0.13) * length}`).join('')}`,
-      '#CFEBC4',
-      7,
-      'opacity=".4"',
-    ),
+/** A leaf with its veins, of 100 by itself. */
+function bigLeaf(x: number, y: number, length: number, turn: number, fill: string): string {
+  const veins = [20, 36, 52, 68].map((up) => {
+    const side = 0.25 * (96 - up);
+    return `M${-side} ${-up - 11}L0 ${-up}L${side} ${-up - 11}`;
+  });
+  return placed(
+    shape(leaf(0, 0, 100, 52, 0), fill) +
+      line(`M0 0V-94${veins.join('')}`, '#CFEBC4', 1.1, 'opacity=".45"'),
     x,
     y,
-    { turn },
+    { scale: length / 100, turn },
   );
+}
 
 const LIGHT = lit('#8CD39B', '#3FA56D', '#1F7A58');
 const DEEP = lit('#4FAE7C', '#1F7A5C', '#0D5449');
@@ -78,7 +79,7 @@ export const scene = painted(
       across('#D6F3EE', '#FFFFFF', '#E3F7F3'),
     ) +
     line('M1166 830V1460M1210 820V1480M1252 840V1450', '#BDE6E2', 8, 'opacity=".6"') +
-    banks(640, 1060, 330, lit('#B5E3B5', '#7CC79B', '#5BB18C')) +
+    banks(640, 950, 330, lit('#B5E3B5', '#7CC79B', '#5BB18C')) +
     oval(1200, 1520, 480, 170, round('#FFFFFFff', '#FFFFFFaa', '#FFFFFF00')) +
     shape(
       'M-20 1560C500 1520 1900 1520 2420 1560V2420H-20Z',
@@ -102,16 +103,16 @@ export const scene = painted(
     vine(1960, 760) +
     vine(760, 420) +
     vine(1690, 520) +
-    line('M2440 930C2200 960 1900 1010 1440 1000', '#7C5A48', 40) +
-    line('M2440 922C2200 952 1900 1002 1450 992', '#A8755A', 14, 'opacity=".8"') +
+    line('M2440 930C2200 960 1800 1010 1320 1000', '#7C5A48', 40) +
+    line('M2440 922C2200 952 1800 1002 1330 992', '#A8755A', 14, 'opacity=".8"') +
     shape(
-      leaf(1440, 1000, 130, 56, -70) +
-        leaf(1500, 1000, 120, 52, 210) +
+      leaf(1320, 1000, 130, 56, -70) +
+        leaf(1390, 1000, 120, 52, 210) +
         leaf(1900, 1000, 140, 60, 170),
       LIGHT,
     ) +
-    placed(parrot('#EF8470', '#AD3F2D'), 1600, 992, { scale: 1.05 }) +
-    placed(parrot('#4FBEDC', '#17617B'), 1790, 992, { scale: 0.92, mirrored: true }) +
+    placed(parrot('#EF8470', '#AD3F2D'), 1490, 994, { scale: 1.05 }) +
+    placed(parrot('#4FBEDC', '#17617B'), 1670, 992, { scale: 0.92, mirrored: true }) +
     [
       [120, 2300, 760, 24, DEEP],
       [-40, 2000, 700, 62, LIGHT],

@@ -1,6 +1,19 @@
 import { seededSource } from '#task-framework/core/random';
 import { down, lit, painted, round } from '../../drawing/paint';
-import { cloud, disc, glints, leaf, line, oval, ridge, shape, wood } from '../../drawing/shapes';
+import {
+  STONE,
+  grass,
+  placed,
+  cloud,
+  disc,
+  glints,
+  leaf,
+  line,
+  oval,
+  ridge,
+  shape,
+  wood,
+} from '../../drawing/shapes';
 
 const random = seededSource(33);
 const shore = ridge(1480, 30, { from: 700 });
@@ -50,15 +63,13 @@ const mountains =
   ) +
   mountain({ x: 830, y: 930, width: 1240 }, down('#A9A9C8', '#84A0B8'), down('#7F86AE', '#6488A6'));
 
-const rock = (x: number, y: number, size: number) =>
-  shape(
-    `M${x - size} ${y}C${x - 1.04 * size} ${y - 0.4 * size} ${x - 0.6 * size} ${y - 0.74 * size} ${x - 0.1 * size} ${y - 0.7 * size}C${x + 0.5 * size} ${y - 0.66 * size} ${x + 0.96 * size} ${y - 0.34 * size} ${x + size} ${y}Z`,
-    lit('#C9BFC4', '#8A879A', '#545A78'),
-  ) +
-  shape(
-    `M${x - 0.7 * size} ${y - 0.42 * size}C${x - 0.4 * size} ${y - 0.7 * size} ${x + 0.1 * size} ${y - 0.7 * size} ${x + 0.34 * size} ${y - 0.58 * size}C${x} ${y - 0.5 * size} ${x - 0.4 * size} ${y - 0.46 * size} ${x - 0.7 * size} ${y - 0.42 * size}Z`,
-    '#FFF6E8',
-    'opacity=".5"',
+const rock = (x: number, y: number, scale: number) =>
+  placed(
+    shape(STONE, lit('#C9BFC4', '#8A879A', '#545A78')) +
+      shape('M-76-42C-50-66 6-70 34-58C0-50-40-46-76-42Z', '#FFF6E8', 'opacity=".5"'),
+    x,
+    y,
+    { scale },
   );
 
 const blown = [
@@ -93,19 +104,19 @@ export const scene = painted(
       7,
       'opacity=".6"',
     ) +
-    rock(640, 2010, 230) +
-    rock(880, 2060, 150) +
-    rock(1730, 2040, 240) +
-    rock(1500, 2090, 130) +
+    rock(640, 2010, 2.3) +
+    rock(880, 2060, 1.5) +
+    rock(1730, 2040, 2.4) +
+    rock(1500, 2090, 1.3) +
     shape(
       'M-20 2060C300 1960 600 2040 900 2070S1700 2080 2420 2010V2420H-20Z',
       down('#8FA37C', '#4F7F6C', '#244F55'),
     ) +
-    rock(1240, 2200, 170) +
-    rock(330, 2160, 260) +
-    rock(2080, 2170, 260) +
+    rock(1240, 2200, 1.7) +
+    rock(330, 2160, 2.6) +
+    rock(2080, 2170, 2.6) +
     line(
-      'M540 1500C700 1420 900 1460 1040 1400M1500 1380C1640 1330 1800 1360 1960 1300',
+      'M700 1130C860 1080 960 1130 1060 1080M1640 1090C1780 1040 1900 1080 2040 1030',
       '#FFFDF8',
       9,
       'opacity=".6"',
@@ -126,5 +137,9 @@ export const scene = painted(
         .map(([x, y], i) => leaf(x, y, 66, 34, 70 + 20 * i))
         .join(''),
       '#E0803C',
+    ) +
+    shape(
+      grass(() => 2430, random, { count: 300, height: 260, lean: 0.7 }),
+      '#1B444C',
     ),
 );

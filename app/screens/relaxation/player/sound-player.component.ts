@@ -16,7 +16,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { concat, map, of, Subject, switchMap, timer } from 'rxjs';
 import { AnalyticsService } from '../../../core/analytics.service';
 import { MobileDeviceService } from '../../../core/device/mobile-device.service';
-import { AssetsSyncService } from '../../../tasks/installation/assets-sync.service';
+import { AssetPlace, AssetsSyncService } from '../../../tasks/installation/assets-sync.service';
 import { sortedByText } from '../../cards/by-text';
 import { ActivityOverlayComponent } from '../../shared/activity-overlay.component';
 import { CarouselComponent } from '../../shared/carousel.component';
@@ -29,7 +29,7 @@ import { countTimeSpent } from '../time-spent';
 import { ItemSounds } from './item-sounds';
 import { PlayerVolume } from './player-volume';
 
-/** The button in the middle goes so long after it was called back. */
+/** How long the button in the middle stays once it has been called back. */
 const buttonMs = 2500;
 /** Who swipes on doesn't wait for the large pictures in between. */
 const largePictureDelayMs = 200;
@@ -63,20 +63,18 @@ export class SoundPlayerComponent {
 
   protected readonly place = injectSpaPlace();
   protected readonly isSoundscape = this.place.sectionKey === 'SOUNDSCAPES';
-  private readonly phoneOrientation = injectOrientation();
-  protected readonly orientation = this.isSoundscape ? this.phoneOrientation : 'Landscape';
+  private readonly orientation = this.isSoundscape ? injectOrientation() : 'Landscape';
   protected readonly volume = new PlayerVolume(this.mobileDeviceService);
   protected readonly sounds = new ItemSounds({
     isEndless: this.isSoundscape,
     isStreamed: this.mobileDeviceService.isiOS,
-    addressOf: (key) => `${this.folders[key]}/Sound.mp3`,
+    addressOf: (key) => `${this.media[key].path}/Sound.mp3`,
     whenFirstPlayed: (key) => this.logAccess(key),
     whenHeard: () => this.isPauseButtonHidden.set(true),
     whenSilent: () => this.volume.release(),
   });
 
-  /** Addresses of the items' media. */
-  private folders: Record<string, string> = {};
+  private media: Record<string, AssetPlace> = {};
   private readonly loadedPictures = signal(0);
   readonly showActivityOverlay = computed(
     () => this.items().length === 0 || this.loadedPictures() < this.items().length,
@@ -140,20 +138,15 @@ export class SoundPlayerComponent {
   }
 
   protected mediaOf({ key }: SpaItem, ending: string): string {
-    return `${this.folders[key]}/${this.orientation}${ending}`;
+    return `${this.media[key].path}/${this.orientation}${ending}`;
   }
 
   private async loadItems(): Promise<void> {
     const { sectionKey, items, item } = this.place;
-    const requests = mediaRequests(items, sectionKey);
-    const places = await this.assetsSyncService.areAssetsAvailable(requests);
+    this.media = await this.assetsSyncService.areAssetsAvailable(mediaRequests(items, sectionKey));
     if (this.destroyRef.destroyed) return;
 
-    for (const { key } of items) {
-      const { path } = places[key];
-      if (path) this.folders[key] = path;
-    }
-    const available = items.filter(({ key }) => this.folders[key]);
+    const available = items.filter(({ key }) => this.media[key].isAvailable);
     const shown = this.isSoundscape ? available : sortedByText(available, ({ key }) => key);
     const index = shown.indexOf(item!);
     if (index < 0) {
