@@ -17,6 +17,8 @@ describe('canvas in its container', () => {
     ['stretch', '800x900', '800x800', 0, 50],
     ['envelop', '1920x800', '1920x1080', 0, -140],
     ['envelop', '960x1000', '960x540', 0, 230],
+    ['cover', '1920x800', '1920x1080', 0, -140],
+    ['cover', '960x1080', '1920x1080', -480, 0],
   ])('%s in %s: %s', (mode, container, canvas, left, top) => {
     expect(placeCanvas(mode, design, size(container))).toEqual({ ...size(canvas), left, top });
   });

@@ -18,8 +18,9 @@ export interface Insets {
  * - `stretch`: exactly the container, but no higher than wide
  * - `fill`: exactly the container, whatever its shape
  * - `width`, `envelop`: as wide as the container; what is too high for it is cut off
+ * - `cover`: over the whole container; what is too high or too wide for it is cut off
  */
-export type FitMode = 'all' | 'stretch' | 'fill' | 'width' | 'envelop';
+export type FitMode = 'all' | 'stretch' | 'fill' | 'width' | 'envelop' | 'cover';
 
 export type Fit = FitMode | ((container: Size, insets: Insets) => FitMode);
 
@@ -66,6 +67,10 @@ function displayedSize(mode: FitMode, design: Size, container: Size, largest: Si
     case 'width':
     case 'envelop':
       return { width: container.width, height: design.height * across };
+    case 'cover': {
+      const scale = Math.max(across, container.height / design.height);
+      return { width: design.width * scale, height: design.height * scale };
+    }
     case 'all': {
       const scale = Math.min(
         across,
