@@ -1,0 +1,29 @@
+import { defineAssets } from '#task-framework/task-folder/assets';
+import { SUIT_MAP } from './rules';
+import { lookOf } from './token';
+
+const picture = (file: string) => `/assets/img/kids/${file}`;
+const sound = (id: string) => ({ type: 'audio', path: `/assets/sound/kids/${id}.mp3` }) as const;
+
+const FACES = Object.values(SUIT_MAP).flat();
+
+export const ASSETS = defineAssets({
+  levelsConfig: { type: 'xml', path: '/assets/xml/levelsConfig.xml' },
+  css_background: { type: 'image', path: picture('background.jpg') },
+  atlas: {
+    type: 'atlasJSONHash',
+    path: picture('atlas-hd-0.png'),
+    additionalPath: picture('atlas-hd-0.json'),
+    frames: [
+      ...FACES.flatMap((face) => [lookOf(face, false), lookOf(face, true)]),
+      ...['ok', 'ko', 'shadow', 'star'],
+    ],
+  },
+  soundSelect: sound('soundSelect'),
+  soundUnselect: sound('soundUnselect'),
+  soundCorrect: sound('soundCorrect'),
+  soundError: sound('soundError'),
+  soundHint: sound('soundHint'),
+  soundLevelUp: sound('soundLevelUp'),
+  backgroundMusic: sound('backgroundMusic'),
+});

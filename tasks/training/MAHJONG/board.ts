@@ -1,0 +1,222 @@
+import { GAME_EVENTS } from '#task-framework/core/constants';
+import { back } from '#task-framework/core/easings';
+import { Emitter } from '#task-framework/core/emitter';
+import { showPoints } from '#task-framework/game/show-points';
+import { CounterBar } from '#task-framework/widgets/counter-bar';
+import type { Game } from './game';
+import {
+  type MahjongTrialOptions,
+  type Round,
+  type Token,
+  judgeBoard,
+  newRound,
+  shuffle,
+  takeHint,
+  tapToken,
+} from './rules';
+import { TokenPicture, middleOf } from './token';
+
+/** The board leaves room for the counter bar. */
+const RAISED_BY = 55;
+const POP_MS = 220;
+const MARK_MS = 500;
+const FADE_MS = 100;
+const VERDICT_MS = 700;
+
+/** The table with its tokens. It tells the game of "trial:<event>", and the tutorial of "factory:<event>". */
+export class Factory extends Emitter {
+  readonly scoreboard: CounterBar<'hintCount' | 'tilesLeft' | 'freePairs' | 'freeTiles'>;
+  round!: Round;
+  private options!: MahjongTrialOptions;
+  private readonly tokenGroup: Phaser.GameObjects.Container;
+  /** Tokens on their way off the board. */
+  private readonly animationGroup: Phaser.GameObjects.Container;
+  private readonly pictures = new Map<Token, TokenPicture>();
+  /** Where the player did something last. */
+  private lastPlace = { x: 0, y: 0 };
+
+  constructor(private readonly task: Game) {
+    super();
+    this.scoreboard = new CounterBar(task, {
+      side: 'bottom',
+      counters: {
+        hintCount: 'HINT_COUNT',
+        tilesLeft: 'TILES_LEFT',
+        freePairs: 'FREE_PAIRS',
+        freeTiles: 'FREE_TILES',
+      },
+      button: { text: 'HINT', onPress: () => this.onPressHint() },
+      className: task.skin,
+    });
+    this.tokenGroup = task.scene.add.container();
+    this.animationGroup = task.scene.add.container();
+  }
+
+  startTrial(options: MahjongTrialOptions): void {
+    const isTutorial = this.task.isTutorial();
+    this.options = options;
+    this.round = newRound(options, isTutorial);
+    this.layOut();
+    // The tutorial holds the game at once, and points at tokens.
+    if (!isTutorial) for (const picture of this.pictures.values()) picture.land();
+    this.send('factory:start');
+  }
+
+  pictureOf(token: Token): Phaser.GameObjects.Image {
+    return this.pictures.get(token)!.picture;
+  }
+
+  /** Points rise or sink where they were made. */
+  showGain(points: number): void {
+    showPoints(this.task, points, this.lastPlace.x, this.lastPlace.y);
+  }
+
+  private layOut(): void {
+    const { tokens, freePairs } = this.round;
+    for (const picture of this.pictures.values()) picture.destroy();
+    this.pictures.clear();
+    for (const token of tokens) {
+      const picture = new TokenPicture(this.task, token, () => this.onInputDownToken(token));
+      this.pictures.set(token, picture);
+    }
+    const highest = tokens.at(-1)?.layer ?? 0;
+    for (let layer = 0; layer <= highest; layer++) {
+      const onLayer = [...this.pictures.values()].filter(({ token }) => token.layer === layer);
+      // Shadows fall on what lies below.
+      this.tokenGroup.add(onLayer.map(({ shadow }) => shadow));
+      this.tokenGroup.add(onLayer.map(({ picture }) => picture));
+    }
+    this.centre();
+    this.update();
+    if (freePairs.length === 0) this.endTrial('trial:fail');
+  }
+
+  /** Lays the tokens into the middle of the table, which may have another size now. */
+  centre(): void {
+    if (this.pictures.size === 0) return;
+    const { width, height } = this.task.game!.world;
+    const { x, y } = middleOf(this.round.tokens);
+    for (const group of [this.tokenGroup, this.animationGroup]) {
+      group.setPosition(width / 2 - x, height / 2 - RAISED_BY - y);
+    }
+  }
+
+  /** Shows the round as it is now. */
+  private update(): void {
+    const { tokens, tokenSelected, freePairs, hintCount } = this.round;
+    for (const [token, picture] of this.pictures) picture.update(token === tokenSelected);
+    this.scoreboard.show({
+      hintCount,
+      tilesLeft: tokens.length,
+      freePairs: freePairs.length,
+      freeTiles: tokens.filter(({ isFree }) => isFree).length,
+    });
+    const isHinting = [...this.pictures.values()].some(({ isHinted }) => isHinted);
+    this.scoreboard.button!.disabled = isHinting || hintCount === 0 || this.task.isTutorial();
+  }
+
+  private onInputDownToken(token: Token): void {
+    const { task, round } = this;
+    const { tokenSelected } = round;
+    const tap = tapToken(round, token);
+    if (tap === 'ignored') return;
+    this.lastPlace = this.placeOf(token);
+    (tap === 'unselected' ? task.soundUnselect : task.soundSelect).play();
+    if (tap === 'matched') this.removeTokens([token, tokenSelected!]);
+    this.update();
+    if (tap === 'matched') this.onPairRemoved();
+    if (tap === 'mismatched') {
+      task.soundError.play();
+      this.send('trial:ko');
+      this.sendGameEvent('failure');
+    }
+  }
+
+  private removeTokens(pair: readonly Token[]): void {
+    for (const token of pair) {
+      this.pictures.get(token)?.leave(this.animationGroup);
+      this.pictures.delete(token);
+    }
+  }
+
+  private onPairRemoved(): void {
+    const { task, round, options } = this;
+    const { correctsCount } = round;
+    task.soundCorrect.play();
+    this.sendGameEvent('success');
+    const isPaid = correctsCount % options.pairsPerPoints === 0;
+    this.send(isPaid ? 'factory:trialOk' : 'factory:pairOk');
+    if (correctsCount % options.extraTimeChain === 0) this.send('trial:extraTime');
+
+    const verdict = judgeBoard(round, options);
+    if (verdict === 'cleared') this.endTrial('trial:completed');
+    if (verdict === 'abandoned') this.endTrial('trial:fail');
+    if (verdict === 'blocked') {
+      this.send('trial:reset');
+      this.shuffle();
+    }
+  }
+
+  /** Each token comes from where one with its face was. */
+  private shuffle(): void {
+    const { tokenGroup } = this;
+    const places = [...this.pictures.values()].map(({ token, picture }) => ({
+      face: token.face,
+      x: tokenGroup.x + picture.x,
+      y: tokenGroup.y + picture.y,
+    }));
+    shuffle(this.round);
+    this.layOut();
+    for (const [{ face }, picture] of this.pictures) {
+      const from = places.find((place) => place.face === face)!;
+      places.splice(places.indexOf(from), 1);
+      picture.glideFrom(from.x - tokenGroup.x, from.y - tokenGroup.y);
+    }
+  }
+
+  private onPressHint(): void {
+    // The button lies in the page, and doesn't stand still with the game.
+    if (this.task.stage?.isPaused) return;
+    const pair = takeHint(this.round);
+    if (!pair) return;
+    this.task.soundHint.play();
+    for (const token of pair) this.pictures.get(token)!.hint(() => this.update());
+    this.lastPlace = this.placeOf(pair[0]);
+    this.update();
+    this.send('trial:ko');
+    this.sendGameEvent('hint');
+  }
+
+  private endTrial(name: 'trial:completed' | 'trial:fail'): void {
+    this.showOKKO(name === 'trial:completed' ? 'ok' : 'ko');
+    this.task.trial.after(VERDICT_MS, () => this.send(name));
+  }
+
+  private showOKKO(frameName: 'ok' | 'ko'): void {
+    const { scene, engineClock, game } = this.task;
+    const { width, height } = game!.world;
+    const mark = scene.add.image(width / 2, height / 2, 'atlas', frameName);
+    // Wrong is said without a bounce.
+    if (frameName === 'ok') {
+      mark.setScale(0.6);
+      engineClock.tween(mark, { scale: 1 }, POP_MS, { ease: back.out });
+    }
+    engineClock.tween(mark, { alpha: 0 }, FADE_MS, {
+      delay: MARK_MS,
+      onEnd: () => mark.destroy(),
+    });
+  }
+
+  private placeOf(token: Token) {
+    const { centerX: x, centerY: y } = this.pictureOf(token).getBounds();
+    return { x, y };
+  }
+
+  private send(name: string): void {
+    this.dispatchEvent(new CustomEvent(name));
+  }
+
+  private sendGameEvent(key: string): void {
+    this.dispatchEvent(new CustomEvent(GAME_EVENTS, { detail: { key } }));
+  }
+}

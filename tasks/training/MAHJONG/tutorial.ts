@@ -1,0 +1,93 @@
+import { QuorvTutorial } from '#task-framework/tutorials/tutorial';
+import type { Game } from './game';
+import { type Token, inDrawingOrder, isGoodExample, isOnTwoRows } from './rules';
+
+/** Popups leave the board in sight. */
+const IN_THE_CORNER = { position: { x: '10px', y: '10px' }, anchor: { x: 0, y: 0 } };
+/** So narrow that there is room beside the board on a page held upright. */
+const narrow = (maxWidth: string) => ({ className: 'hid bounce', style: { maxWidth } });
+
+/** The first pairs, on a board of its own, and two notices for later. */
+export class Tutorial extends QuorvTutorial<Game> {
+  override create(): void {
+    this.addSteps([
+      { on: 'start', explain: 'TEXT_INTERACTIVE_TUTORIAL_1' },
+      {
+        ask: [
+          { key: 'TEXT_INTERACTIVE_TUTORIAL_2', ...IN_THE_CORNER },
+          {
+            at: () => this.example[0],
+            key: 'TEXT_TOOLTIP_TILE',
+            side: 'right',
+            ...narrow('min(8.5em, 31vw)'),
+          },
+          {
+            at: () => this.example[1],
+            key: 'TEXT_TOOLTIP_TILE',
+            side: 'left',
+            ...narrow('min(8.5em, 31vw)'),
+          },
+        ],
+        // After the first pair another one is marked.
+        until: ['pairOk', 'trialOk'],
+        when: ({ type }) => type === 'factory:trialOk',
+      },
+      {
+        first: () => this.openBoard(false),
+        explain: {
+          key: 'TEXT_INTERACTIVE_TUTORIAL_3',
+          pause: false,
+          ...IN_THE_CORNER,
+          // Narrow where the board lies beside it, flat where the board lies below.
+          style: { maxWidth: 'min(21em, max(14em, 100vh - 40vw))' },
+        },
+        beside: [
+          {
+            at: () => this.freeToken,
+            key: 'TEXT_TOOLTIP_TILENOTBLOCKED',
+            side: 'horizontal',
+            ...narrow('10.5em'),
+          },
+          {
+            at: () => this.blockedToken,
+            key: 'TEXT_TOOLTIP_TILEBLOCKED',
+            // Its neighbours are the reason, so they stay in sight.
+            side: 'vertical',
+            ...narrow('10.5em'),
+          },
+        ],
+      },
+      { explain: { key: 'TEXT_INTERACTIVE_TUTORIAL_4', button: 'TEXT_PLAYGAME' } },
+      { notice: 'TEXT_DOWN_LEVEL', on: 'trialFailed', once: true },
+      { notice: 'MESSAGE_NO_PAIRS', on: 'trialReset', once: true },
+    ]);
+  }
+
+  /** A skipped tutorial, too, gives the game its input back. */
+  override onEnd(): void {
+    this.openBoard(true);
+  }
+
+  private openBoard(isOpen: boolean): void {
+    this.task.scene.input.enabled = isOpen;
+  }
+
+  /** The left one first. */
+  private get example() {
+    const { freePairs } = this.factory.round;
+    const pair = freePairs.find(isGoodExample) ?? freePairs.find(isOnTwoRows) ?? [];
+    return this.picturesOf([...pair].sort(inDrawingOrder));
+  }
+
+  private get freeToken() {
+    return this.picturesOf(this.factory.round.tokens.filter(({ isFree }) => isFree))[0];
+  }
+
+  private get blockedToken() {
+    return this.picturesOf(this.factory.round.tokens.filter(({ isFree }) => !isFree)).at(-1)!;
+  }
+
+  private picturesOf(tokens: readonly Token[]) {
+    return tokens.map((token) => this.factory.pictureOf(token));
+  }
+}
