@@ -9,7 +9,6 @@ import Geom from '../../node_modules/phaser/src/geom/index.js';
 import MathTools from '../../node_modules/phaser/src/math/index.js';
 import Utils from '../../node_modules/phaser/src/utils/index.js';
 
-import Blitter from '../../node_modules/phaser/src/gameobjects/blitter/Blitter.js';
 import Container from '../../node_modules/phaser/src/gameobjects/container/Container.js';
 import Group from '../../node_modules/phaser/src/gameobjects/group/Group.js';
 import NineSlice from '../../node_modules/phaser/src/gameobjects/nineslice/NineSlice.js';
@@ -29,7 +28,6 @@ import TileSprite from '../../node_modules/phaser/src/gameobjects/tilesprite/Til
 import Zone from '../../node_modules/phaser/src/gameobjects/zone/Zone.js';
 
 // These add `scene.add.container(...)`, `scene.make.container(...)` and their siblings, and kinds of files to load.
-import '../../node_modules/phaser/src/gameobjects/blitter/BlitterFactory.js';
 import '../../node_modules/phaser/src/gameobjects/container/ContainerFactory.js';
 import '../../node_modules/phaser/src/gameobjects/container/ContainerCreator.js';
 import '../../node_modules/phaser/src/gameobjects/group/GroupFactory.js';
@@ -62,7 +60,6 @@ import '../../node_modules/phaser/src/loader/filetypes/VideoFile.js';
 Object.assign(Phaser, { Actions, Curves, Display, Geom, Math: MathTools, Utils });
 Object.assign(Phaser.GameObjects, {
   Arc,
-  Blitter,
   Container,
   Curve,
   Ellipse,
