@@ -1,0 +1,112 @@
+import { GAME_SIZE } from '#host-contract/task-keys';
+import type { TaskOptions } from '#task-framework/core/task-options';
+import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
+import type { View } from '#task-framework/game/phaser/fit';
+import type { GameSound } from '#task-framework/game/phaser/sounds';
+import { judgeAccuracy } from '#task-framework/levels/accuracy';
+import type { LevelSettings } from '#task-framework/task-folder/levels';
+import { Factory, type HitDetail } from './board';
+import type { Hole } from './hole';
+import { readPositions } from './layout';
+import type { levelsConfig } from './levels';
+import { type Color, accuracyOf } from './rules';
+import { Tutorial } from './tutorial';
+
+/** Hit the mole that the sign shows, and be quick. Windows of trials lead up and down the levels. */
+export class Game extends Canvas2DTask {
+  static override options: TaskOptions = { designSize: GAME_SIZE, fit: 'fill' };
+
+  declare factory?: Factory;
+  declare currentSettings: LevelSettings<typeof levelsConfig>;
+  declare soundHelmetBrokes: GameSound;
+  declare soundHitGround: GameSound;
+  declare soundMoleExplodes: GameSound;
+  declare soundMoleHitRight: GameSound;
+  declare soundMoleHitWrong: GameSound;
+  declare soundTargetChanges: GameSound;
+  /** The verdicts of the present window. */
+  private trials!: boolean[];
+  /** That of the running trial: the first judged hit decides. */
+  private isTrialCorrect?: boolean;
+  private factoryIsResetting!: boolean;
+
+  override onCreate(): void {
+    this.tutorial = new Tutorial(this);
+    const factory = (this.factory = new Factory(this));
+    factory.addEventListener('trial:start', () => this.onTrialStart());
+    const onHit = ({ type, detail }: CustomEvent<HitDetail>) =>
+      this.onHit(type === 'factory:ok', detail.hole);
+    factory.addEventListener('factory:ok', onHit);
+    factory.addEventListener('factory:ko', onHit);
+    if (this.view) this.onViewChange(this.view);
+    super.onCreate();
+  }
+
+  override onViewChange({ pixels }: View): void {
+    this.factory?.resize(pixels);
+  }
+
+  override setupLevel(): void {
+    super.setupLevel();
+    this.trials = [];
+    // The moles of the last level sink now, and a late hit on one of them must not start the board once more.
+    this.factoryIsResetting = true;
+    const { level, sublevel } = this.currentSettings;
+    this.factory?.startTrial({
+      positions: readPositions(level.group),
+      colors: level.objectives.split(',') as Color[],
+      objectiveChange: sublevel.objectivechange,
+      bomb: sublevel.bomb,
+      helmet: sublevel.helmet,
+    });
+  }
+
+  private onTrialStart(): void {
+    this.factoryIsResetting = false;
+    if (this.isTrialCorrect !== undefined) this.trials.push(this.isTrialCorrect);
+    this.isTrialCorrect = undefined;
+
+    const { eventsToAnalyze, moleTime } = this.currentSettings.level;
+    if (this.trials.length >= eventsToAnalyze) this.endWindow();
+    else if (moleTime > 0) this.trial.after(moleTime, () => this.onTimeoutFinished());
+  }
+
+  /** The board starts anew in any case, or the game is over. */
+  private endWindow(): void {
+    const [minAccuracy, maxAccuracy] = this.currentSettings.level.accuracy.split(',').map(Number);
+    const verdict = judgeAccuracy(accuracyOf(this.trials), { minAccuracy, maxAccuracy });
+    if (verdict === 'stay') this.checkGameState();
+    else {
+      const operation = verdict === 'up' ? 'SUBLEVEL_UP' : 'SUBLEVEL_DOWN';
+      this.levels.update(operation, () => this.checkGameState());
+    }
+  }
+
+  private onTimeoutFinished(): void {
+    this.score(-1, this.factory?.objective, false);
+    this.isTrialCorrect = false;
+    this.endTrial();
+  }
+
+  private onHit(isRight: boolean, hole: Hole): void {
+    this.score(isRight ? 1 : -1, hole);
+    this.isTrialCorrect ??= isRight;
+    // The tutorial goes on by itself.
+    if (isRight && !this.isTutorial()) this.endTrial();
+  }
+
+  /** A mole can still be hit while it sinks, which ends no trial a second time. */
+  private endTrial(): void {
+    if (this.factoryIsResetting) return;
+    this.factoryIsResetting = true;
+    this.factory?.reset();
+  }
+
+  /** Right and wrong count as much as the level's number. */
+  private score(sign: 1 | -1, hole?: Hole, sync = true): void {
+    if (this.isTutorial()) return;
+    const points = sign * this.currentSettings.level.id;
+    this.levels.setScore(this.levels.getScore() + points, sync);
+    if (hole) this.factory?.showPoints(points, hole);
+  }
+}

@@ -1,0 +1,79 @@
+import type { Sense } from '#task-framework/tutorials/placing';
+import { QuorvTutorial } from '#task-framework/tutorials/tutorial';
+import type { Game } from './game';
+import type { Hole } from './hole';
+
+const BESIDE = { side: 'horizontal' as Sense, className: 'hid bounce' };
+/** So narrow that it leaves the sign free, which the player needs meanwhile. */
+const HINT = { className: BESIDE.className, style: { maxWidth: '13em' } };
+const BOTTOM_LEFT = { position: { x: '10px', y: '100% - 10px' }, anchor: { x: 0, y: 1 } };
+/** In the middle of the page, or lower where the tooltip at the sign needs the room. */
+const BELOW_SIGN = { position: { x: '50%', y: 'max(50%, 290px)' } };
+/** Later levels explain nothing. */
+const LAST_LEVEL_WITH_HINTS = 2;
+
+/** One guided hit, and a hint at the first helmet and the first bomb. */
+export class Tutorial extends QuorvTutorial<Game> {
+  /** A hint shows until the next board is up. */
+  private next_clear!: boolean;
+
+  override create(): void {
+    const { factory } = this;
+    this.addSteps([
+      {
+        on: 'start',
+        explain: { key: 'TEXT_INTERACTIVETUTORIAL_1', button: 'continueButton', ...BELOW_SIGN },
+        beside: [{ at: () => factory.panel.mole, key: 'TEXT_TOOLTIP_TARGET', ...BESIDE }],
+      },
+      {
+        ask: [
+          { key: 'TEXT_INTERACTIVETUTORIAL_2', ...BOTTOM_LEFT },
+          {
+            at: () => factory.objective!.mole.piece,
+            key: 'TEXT_TOOLTIP_HITTHIS',
+            hand: true,
+            ...BESIDE,
+          },
+        ],
+        until: 'ok',
+      },
+      {
+        delayMs: 1000,
+        explain: { key: 'TEXT_INTERACTIVETUTORIAL_3', button: 'TEXT_PLAYGAME' },
+      },
+    ]);
+
+    this.addStep({
+      restriction: { middle: true, factoryEvent: 'start', condition: () => this.next_clear },
+      callback: () => (this.next_clear = false),
+    });
+    this.addHint('TEXT_DURINGTHEGAME_1', () => factory.holes_helmets[0]);
+    this.addHint('TEXT_DURINGTHEGAME_2', () => factory.holes_bombs[0]);
+  }
+
+  override onStart(): void {
+    this.next_clear = false;
+  }
+
+  /** Points at the first mole with something new. */
+  private addHint(key: string, find: () => Hole | undefined): void {
+    this.addStep({
+      restriction: {
+        middle: true,
+        once: true,
+        factoryEvent: 'start',
+        condition: () =>
+          this.task.levels.level <= LAST_LEVEL_WITH_HINTS &&
+          !this.hasStarted() &&
+          find() !== undefined,
+      },
+      callback: () => {
+        // A quick player may have hit it already.
+        const hole = find();
+        if (!hole) return;
+        this.next_clear = true;
+        this.tooltip(hole.mole.piece, key, BESIDE.side, HINT);
+      },
+    });
+  }
+}
