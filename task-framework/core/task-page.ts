@@ -94,7 +94,8 @@ export abstract class TaskPage {
       const canvas = this.getCanvas();
       if (!canvas || canvas === document.activeElement) return;
       canvas.tabIndex = 0;
-      canvas.focus();
+      // It may be larger than the page, which would move.
+      canvas.focus({ preventScroll: true });
     });
   }
 
