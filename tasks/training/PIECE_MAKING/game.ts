@@ -1,0 +1,56 @@
+import { GAME_SIZE } from '#host-contract/task-keys';
+import type { TaskOptions } from '#task-framework/core/task-options';
+import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
+import type { GameSound } from '#task-framework/game/phaser/sounds';
+import type { LevelSettings } from '#task-framework/task-folder/levels';
+import { Factory } from './board';
+import type { levelsConfig } from './levels';
+import { type PieceTrial, judgeBlock } from './rules';
+import { Tutorial } from './tutorial';
+
+/** Which creature was on the totem? Blocks of answers lead up and down the levels. */
+export class Game extends Canvas2DTask {
+  static override options: TaskOptions = { designSize: GAME_SIZE };
+
+  declare factory?: Factory;
+  declare currentSettings: LevelSettings<typeof levelsConfig>;
+  declare soundCorrect: GameSound;
+  declare soundFail: GameSound;
+  /** The answers of the present block: right or not. */
+  private events!: boolean[];
+
+  override onCreate(): void {
+    // Pictures that lie edge to edge would drift apart.
+    this.getCamera()?.setRoundPixels(false);
+    this.tutorial = new Tutorial(this);
+    this.factory = new Factory(this);
+    this.factory.addEventListener('trial:ok', () => this.onTrialCompleted(true));
+    this.factory.addEventListener('trial:ko', () => this.onTrialCompleted(false));
+    super.onCreate();
+  }
+
+  override setupLevel(): void {
+    super.setupLevel();
+    this.factory?.startTrial(this.trialObject());
+  }
+
+  override trialObject(): PieceTrial {
+    this.events = [];
+    const { level, sublevel } = this.currentSettings;
+    return { distance: level.distance.split(','), showTime: sublevel.showTime };
+  }
+
+  private onTrialCompleted(isRight: boolean): void {
+    const { factory, levels, events } = this;
+    const { level } = this.currentSettings;
+    const points = isRight ? level.id : -level.id;
+    factory?.showGain(points);
+    levels.setScore(levels.getScore() + points);
+
+    events.push(isRight);
+    const verdict = judgeBlock(events, level);
+    if (!verdict) factory?.startTrial();
+    else if (verdict === 'stay') this.checkGameState();
+    else levels.update(verdict === 'up' ? 'SUBLEVEL_UP' : 'SUBLEVEL_DOWN', this.checkGameState);
+  }
+}

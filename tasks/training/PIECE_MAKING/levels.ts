@@ -1,0 +1,61 @@
+import { decimal, defineLevels, list, whole } from '#task-framework/task-folder/levels';
+
+const SUBLEVELS = 6;
+
+/** Less and less time to look, in even steps. */
+const showTimes = (first: number, last: number) =>
+  Array.from({ length: SUBLEVELS }, (_, i) =>
+    Math.round(first + ((last - first) * i) / (SUBLEVELS - 1)),
+  );
+
+/** Three right answers of three lead up, two keep players where they are. */
+const block = { eventsToAnalyze: 3, minAccuracy: 50, maxAccuracy: 70 };
+
+const ALL = [110, 170, 240, 310, 380];
+
+const level = (id: number, distance: readonly number[], times: readonly number[]) => ({
+  distance,
+  ...block,
+  sublevels: times.map((showTime) => ({ showTime, targetScore: 20 * id })),
+});
+
+export const levelsConfig = defineLevels({
+  level: {
+    /** Places of the stones to choose from: nearer they'd touch, farther they'd leave the board. */
+    distance: list(whole(110, 390)),
+    /** So many answers decide together. */
+    eventsToAnalyze: whole(1),
+    /** Percent of right ones: below the one a sublevel down, above the other one up. */
+    minAccuracy: decimal(0, 100),
+    maxAccuracy: decimal(0, 100),
+  },
+  /** Milliseconds. */
+  sublevel: { showTime: whole(100) },
+  levels: [
+    // A list has two entries at least.
+    level(1, [110, 110], showTimes(3000, 1500)),
+    level(2, [170, 170], showTimes(2800, 1400)),
+    level(3, [240, 240], showTimes(2600, 1300)),
+    level(4, [380, 380], showTimes(2400, 1200)),
+    level(5, ALL, showTimes(2200, 1100)),
+    level(6, [170, 240, 310], showTimes(1500, 800)),
+    level(7, [240, 310, 380], showTimes(1200, 600)),
+    level(8, [110, 240, 380], showTimes(900, 400)),
+    level(9, [310, 380], showTimes(700, 300)),
+    level(10, ALL, showTimes(500, 200)),
+    // Nobody passes it: past the last sublevel a run would end at once.
+    { ...level(11, ALL, [200]), maxAccuracy: 100 },
+  ],
+});
+
+/** What the rules of the single values can't say. */
+export function checkLevels({ levels }: typeof levelsConfig): string[] {
+  return levels.flatMap(({ minAccuracy, maxAccuracy }, i) => {
+    const faults = [];
+    if (minAccuracy > maxAccuracy) faults.push('minAccuracy is above maxAccuracy');
+    if ((maxAccuracy === 100) !== (i === levels.length - 1)) {
+      faults.push('maxAccuracy must be 100 in the last level and below it in all others');
+    }
+    return faults.map((fault) => `level ${i + 1}: ${fault}`);
+  });
+}

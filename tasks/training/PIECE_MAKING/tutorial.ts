@@ -1,0 +1,50 @@
+import { QuorvTutorial } from '#task-framework/tutorials/tutorial';
+import type { Game } from './game';
+
+/** So flat that the stones stay in sight. */
+const ON_TOP = {
+  position: { x: '50%', y: '10px' },
+  anchor: { x: 0.5, y: 0 },
+  style: { maxWidth: '34em' },
+};
+/** As narrow as the room between the buttons. */
+const BETWEEN_BUTTONS = { style: { maxWidth: 'min(25vw, 43vh)' } };
+
+const NOTICES = [
+  'TEXT_TOOLTIP_1',
+  'TEXT_TOOLTIP_2',
+  'TEXT_TOOLTIP_3',
+  'TEXT_TOOLTIP_4',
+  'TEXT_TOOLTIP_5',
+];
+
+/** One guided trial, and a notice at the first trial of each level that sets the stones in a new way. */
+export class Tutorial extends QuorvTutorial<Game> {
+  override create(): void {
+    this.addSteps([
+      { on: 'start', explain: { key: 'TEXT_INTERACTIVETUTORIAL_1', ...ON_TOP } },
+      { ask: [{ key: 'TEXT_INTERACTIVETUTORIAL_2', ...ON_TOP }], until: 'show_buttons' },
+    ]);
+    this.addStep({
+      restriction: {
+        factoryEvent: 'button',
+        condition: ({ detail }: CustomEvent<{ ok: boolean }>) => detail.ok,
+      },
+      // Without an event the step has just begun.
+      wrong: (event) =>
+        this.popup(event ? 'TEXT_INTERACTIVETUTORIAL_4' : 'TEXT_INTERACTIVETUTORIAL_3', [], {
+          className: 'hid slide_top',
+          ...(this.task.isVertical ? ON_TOP : BETWEEN_BUTTONS),
+        }),
+      callback: () => this.after(1000, () => this.next()),
+    });
+    this.addSteps(
+      NOTICES.map((notice, i) => ({
+        notice,
+        on: 'start',
+        when: () => this.task.levels.getLevel() === i + 1 && !this.hasStarted(),
+        once: true,
+      })),
+    );
+  }
+}
