@@ -1,0 +1,45 @@
+import { type AssetDescription, defineAssets } from '#task-framework/task-folder/assets';
+import { PICTURES, POOLS, pathOfPicture } from './pool';
+
+const sound = (id: string) => ({ type: 'audio', path: `/assets/sound/${id}.mp3` }) as const;
+const photo = (pool: number, number: number): AssetDescription => ({
+  type: 'image',
+  path: pathOfPicture(pool, number),
+});
+
+const inSkin = (skin: string, background: string) =>
+  defineAssets({
+    css_background: { type: 'image', path: `/assets/img/${skin}/${background}` },
+    atlas: {
+      type: 'atlasJSONHash',
+      path: `/assets/img/${skin}/atlas-hd.png`,
+      additionalPath: `/assets/img/${skin}/atlas-hd.json`,
+      frames: ['ok', 'ko', 'star'],
+    },
+    soundCorrect: sound('soundCorrect'),
+    soundFail: sound('soundFail'),
+    backgroundMusic: sound('music'),
+    soundLevelUp: sound('levelUp'),
+    levelsConfig: { type: 'xml', path: '/assets/xml/levelsConfig.xml' },
+    // The tutorial's picture. It also stands in for one that doesn't arrive.
+    'poolImage1-19': photo(1, 19),
+  });
+
+export const ASSETS = {
+  kids: inSkin('kids', 'background.png'),
+  essential: inSkin('essential', 'background.jpg'),
+};
+
+/** No host asks for the other one yet. */
+export const SHIPPED_SKINS = ['kids'];
+
+const numbers = (count: number) => Array.from({ length: count }, (_, i) => i + 1);
+
+/** All together they would fill a phone's memory: each trial loads its own. */
+export const LATE_ASSETS = defineAssets(
+  Object.fromEntries(
+    numbers(POOLS).flatMap((pool) =>
+      numbers(PICTURES).map((number) => [`poolImage${pool}-${number}`, photo(pool, number)]),
+    ),
+  ),
+);

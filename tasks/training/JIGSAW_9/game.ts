@@ -1,0 +1,55 @@
+import type { TaskOptions } from '#task-framework/core/task-options';
+import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
+import type { View } from '#task-framework/game/phaser/fit';
+import type { GameSound } from '#task-framework/game/phaser/sounds';
+import type { LevelSettings } from '#task-framework/task-folder/levels';
+import { Factory } from './board';
+import type { levelsConfig } from './levels';
+import type { JigsawTrialOptions } from './rules';
+import { Tutorial } from './tutorial';
+
+/** Pieces of a picture slide out of place, and the player slides them back. Each picture leads up or down the levels. */
+export class Game extends Canvas2DTask {
+  static override options: TaskOptions = {
+    gameModes: false,
+    gameEvents: true,
+    tutorial: 'direct',
+    fit: 'fill',
+  };
+
+  declare factory?: Factory;
+  declare currentSettings: LevelSettings<typeof levelsConfig>;
+  declare soundCorrect: GameSound;
+  declare soundFail: GameSound;
+
+  override onCreate(): void {
+    this.tutorial = new Tutorial(this);
+    this.factory = new Factory(this);
+    this.factory.addEventListener('trial:ok', () => this.onTrialCompleted(true));
+    this.factory.addEventListener('trial:ko', () => this.onTrialCompleted(false));
+    if (this.view) this.onViewChange(this.view);
+    super.onCreate();
+  }
+
+  override onViewChange({ pixels }: View): void {
+    this.factory?.layOut(pixels);
+  }
+
+  override setupLevel(): void {
+    super.setupLevel();
+    this.factory?.startTrial(this.trialObject());
+  }
+
+  override trialObject(): JigsawTrialOptions {
+    const { level, sublevel } = this.currentSettings;
+    return { ...sublevel, poolIndex: level.pool_index };
+  }
+
+  private onTrialCompleted(isRight: boolean): void {
+    const step = this.currentSettings.level.id;
+    const points = isRight ? step : -step;
+    if (!this.isTutorial()) this.factory?.showGain(points);
+    this.levels.setScore(this.levels.getScore() + points);
+    this.levels.update(isRight ? 'SUBLEVEL_UP' : 'SUBLEVEL_DOWN', this.checkGameState);
+  }
+}
