@@ -1,0 +1,49 @@
+import { type Page, expect, test } from '@playwright/test';
+
+const inGame = <T>(page: Page, script: string) =>
+  page.evaluate<T>(`(({ task, task: { factory: board } }) => ${script})(PENGUIN_MAZE)`);
+
+/** Slides until the penguin rests again. */
+async function slide(page: Page, ...directions: string[]) {
+  for (const direction of directions) {
+    await page.waitForFunction('!PENGUIN_MAZE.task.factory.player.isDisabled()');
+    await page.keyboard.press(`Arrow${direction}`, { delay: 60 });
+  }
+}
+
+test('who has learned to slide cleans the first pond and gets the next', async ({ page }) => {
+  await page.goto('/assets/tasks/training/PENGUIN_MAZE/');
+  await page.getByText('to choose a direction').waitFor();
+  await slide(page, 'Up');
+  await page.getByRole('button', { name: 'Next' }).click();
+  await page.getByText('start this pond again').waitFor();
+  await page.getByRole('button', { name: 'Next' }).click();
+  await slide(page, 'Left', 'Down', 'Right');
+
+  const seed = () => inGame<number>(page, 'board.levelOptions.seed');
+  await expect.poll(seed).toBe(103);
+  await inGame(
+    page,
+    `{
+    for (const cell of board.current_map.maze.cells) board.current_map.cleanOne(cell, 0, true);
+  }`,
+  );
+  await expect.poll(seed, { timeout: 10_000 }).toBe(1748);
+  expect(await inGame(page, 'task.levels.getScore()')).toBeGreaterThan(10);
+});
+
+test('a pond can be started again, and takes back what it has brought', async ({ page }) => {
+  await page.goto('/assets/tasks/training/PENGUIN_MAZE/?level=6&sublevel=0');
+  await page.waitForFunction('PENGUIN_MAZE.task?.has_init_game');
+  const score = () => inGame<number>(page, 'task.levels.getScore()');
+  for (const direction of ['Up', 'Left', 'Down', 'Right']) await slide(page, direction);
+  await expect.poll(score).toBeGreaterThan(0);
+
+  await page.locator('#reload-level').click();
+  await expect.poll(score).toBe(0);
+  const isFresh = `board.current_map.maze.uncleaned === board.current_map.maze.all_2_clean - 1`;
+  await expect.poll(() => inGame(page, isFresh), { timeout: 10_000 }).toBe(true);
+  expect(await inGame(page, 'board.levelOptions.seed')).toBe(25);
+  await slide(page, 'Up', 'Left', 'Down');
+  await expect.poll(score).toBeGreaterThan(0);
+});

@@ -1,0 +1,99 @@
+import { GAME_SIZE } from '#host-contract/task-keys';
+import { GAME_EVENTS } from '#task-framework/core/constants';
+import type { TaskOptions } from '#task-framework/core/task-options';
+import { Canvas2DTaskV3 } from '#task-framework/game/canvas-2d-task-v3';
+import type { FontEntry } from '#task-framework/game/game-page';
+import type { GameSound } from '#task-framework/game/phaser/sounds';
+import type { TaskCompletedDetail } from '#task-framework/game/task-completed';
+import type { LevelSettings } from '#task-framework/task-folder/levels';
+import { Factory, type TrialOptions } from './factory';
+import type { levelsConfig } from './levels';
+import type { CleanDetail } from './penguin-map';
+import { Tutorial } from './tutorial';
+
+/** A penguin slides over a frozen pond until something stops it, and clears away the snow on its way. */
+export class Game extends Canvas2DTaskV3 {
+  static override options: TaskOptions = { designSize: GAME_SIZE, fit: 'cover' };
+
+  declare factory?: Factory;
+  declare tutorial: Tutorial;
+  declare currentSettings: LevelSettings<typeof levelsConfig>;
+  declare slidePenguin: GameSound;
+  declare falling_hole: GameSound;
+  declare hole: GameSound;
+  declare hitting_wall: GameSound;
+  declare soundBonus: GameSound;
+  declare snowflakes: GameSound;
+  /** Of the present attempt. */
+  points_accumulated!: number;
+  /** The maze is clean, and the next one on its way. */
+  moving_level!: boolean;
+
+  override onCreate(): void {
+    this.points_accumulated = 0;
+    this.moving_level = false;
+    const factory = (this.factory = new Factory(this));
+    this.tutorial = new Tutorial(this);
+    factory.addEventListener<CleanDetail>('factory:clean', (event) => this.clean_cell(event));
+    factory.addEventListener('factory:bonus', () => this.bonus());
+    factory.addEventListener('factory:reload', () => this.reload());
+    super.onCreate();
+  }
+
+  override trialObject(): TrialOptions {
+    this.moving_level = false;
+    const { mazesize, seed, arrows, portals, numbermovements, time } =
+      this.currentSettings.sublevel;
+    const [mazeWidth, mazeHeight] = mazesize.split(',').map(Number);
+    return {
+      mazeWidth,
+      mazeHeight,
+      seed,
+      directioner: arrows ?? false,
+      teleports: portals ?? false,
+      numbermovements: numbermovements ?? false,
+      time: time ?? false,
+    };
+  }
+
+  /** The canvas lies under the host's bars; the camera makes room for them. */
+  override _setPaddings(): void {}
+
+  override onPreloadFonts(): FontEntry[] {
+    return [];
+  }
+
+  private clean_cell({ detail: { left } }: CustomEvent<CleanDetail>): void {
+    // A maze that is being taken back earns nothing more.
+    if (this.isTutorial() || this.factory!.is_transition) return;
+    this.points_accumulated++;
+    if (left > 0) {
+      this.report('clean', 1);
+      return;
+    }
+    this.moving_level = true;
+    this.factory!.moveLevel(() =>
+      this.report('clean', 1, { complete: true, operation: 'SUBLEVEL_UP' }),
+    );
+  }
+
+  private bonus(): void {
+    if (this.factory!.is_transition) return;
+    const points = 2 * this.levels.getLevel() + 1;
+    this.points_accumulated += points;
+    this.levels.setScore(this.levels.getScore() + points);
+  }
+
+  private reload(): void {
+    this.report('reload', -this.points_accumulated);
+  }
+
+  private report(
+    key: string,
+    score: number,
+    trial: TaskCompletedDetail['trial'] = { complete: false },
+  ): void {
+    const detail = { key, score, no_sound: true, extra_time: trial.complete, trial };
+    this.onTaskCompleted(new CustomEvent(GAME_EVENTS, { detail }));
+  }
+}

@@ -1,0 +1,195 @@
+import { TIMER_REASONS } from '#task-framework/core/constants';
+import { DeviceDetector } from '#task-framework/core/device-detector';
+import type { LevelSettings } from '#task-framework/levels/level-file';
+import type { Sense } from '#task-framework/tutorials/placing';
+import type { TooltipTarget } from '#task-framework/tutorials/popup-options';
+import { QuorvTutorial } from '#task-framework/tutorials/tutorial';
+import type { Timed } from '#task-framework/core/engine-clock';
+import { Key } from '#task-framework/widgets/key';
+import { TouchHint } from '#task-framework/widgets/touch';
+import type { Game } from './game';
+
+const FULL_WIDTH = 1100;
+const PITCH = 80;
+const EDGE = 20;
+const SWITCH_MS = 3500;
+
+/** The keys in the order in which they stand in `ui_keys`, and where: pitches to the right and up. */
+const KEYS = [
+  { code: 38, turn: -135, right: 1, up: 1 },
+  { code: 37, turn: 135, right: 0, up: 0 },
+  { code: 40, turn: 45, right: 1, up: 0 },
+  { code: 39, turn: -45, right: 2, up: 0 },
+] as const;
+
+interface Tip {
+  on: string;
+  key: string;
+  /** Only there is the subject new. */
+  level?: number;
+  delayMs?: number;
+}
+
+const TIPS: readonly Tip[] = [
+  { on: 'coin', key: 'KEY_COIN', level: 1 },
+  { on: 'directioner', key: 'KEY_DIRECTIONER', level: 2 },
+  { on: 'teleport', key: 'KEY_TELEPORT', level: 3 },
+  { on: 'maxmovements', key: 'MAXMOVEMENT', level: 4, delayMs: 1000 },
+  { on: 'timer', key: 'TIMER' },
+];
+const TIP_DELAY_MS = 1500;
+
+/** A small maze with the controls in sight, and a tip for each new thing later on. */
+export class Tutorial extends QuorvTutorial<Game> {
+  /** The next trial puts the score right. */
+  tutorialEnded = false;
+  private ui_keys: readonly Key[] = [];
+  private slide_touch!: TouchHint;
+  private alternation?: Timed;
+
+  override create(): void {
+    const { task } = this;
+    this.ui_keys = KEYS.map(({ code, turn }) => {
+      const key = new Key(task, code, { className: 'hid', anchor: { x: 0, y: 1 } });
+      key.setText(`<i class="key-arrow" style="transform: rotate(${turn}deg)"></i>`);
+      return key;
+    });
+    this.slide_touch = new TouchHint(task, {
+      id: 'touch-controls',
+      className: 'hid',
+      position: { x: `${EDGE}px`, y: `100% - ${EDGE}px` },
+      anchor: { x: 0, y: 1 },
+      size: { width: '200px', height: '100px' },
+      icon: { default: 'hand', basePath: task.urlOf('img') },
+    });
+    this.resizeKeys();
+
+    const beside = {
+      position: { x: `100% - ${40 + task.paddings.right}px`, y: '50%' },
+      anchor: { x: 1, y: 0.5 },
+    };
+    const isDesktop = DeviceDetector.isDesktop();
+    const className = 'hid bounce';
+    this.addSteps([
+      {
+        ask: [
+          isDesktop
+            ? { at: () => this.ui_keys[3].element(), key: 'USE_CONTROLS', side: 'left', className }
+            : {
+                at: () => this.slide_touch.element(),
+                key: 'USE_CONTROLS_MOBILE',
+                side: 'left',
+                className,
+                style: { maxWidth: '12em' },
+              },
+        ],
+        until: 'clean',
+        delayMs: 700,
+        first: () => this.showKeysInTurn(),
+        then: () => this.showControls(false),
+      },
+      { explain: { key: 'KEY_TEXT_1', ...beside } },
+      {
+        explain: { key: 'KEY_TEXT_2', ...beside },
+        beside: [
+          {
+            at: () => this.factory.reload_button.element(),
+            key: 'RELOAD',
+            side: 'left',
+            className,
+          },
+        ],
+      },
+      { on: 'tutorial_clean', delayMs: 500, do: () => this.clear() },
+    ]);
+    for (const tip of TIPS) this.addTip(tip);
+  }
+
+  override getLevelSettings(): LevelSettings {
+    return { level: { id: 1 }, sublevel: { id: 0, mazesize: '5,5', seed: 5 } };
+  }
+
+  override onStart(): void {
+    this.showControls(true);
+    this.resizeKeys();
+  }
+
+  override onEnd(): void {
+    this.clear();
+    this.showControls(false);
+    this.tutorialEnded = true;
+  }
+
+  resizeKeys(): void {
+    const scale = Math.min(this.task.getHTMLContainer()!.clientWidth / FULL_WIDTH, 1);
+    this.ui_keys.forEach((key, i) => {
+      const { right, up } = KEYS[i];
+      key.setPosition(`${EDGE + right * PITCH * scale}px`, `100% - ${EDGE + up * PITCH * scale}px`);
+      key.resize(scale).recalc();
+    });
+    this.slide_touch.resize(scale);
+  }
+
+  private showControls(areShown: boolean): void {
+    const widgets = DeviceDetector.isDesktop() ? this.ui_keys : [this.slide_touch];
+    for (const widget of widgets) {
+      if (areShown) widget.show();
+      else widget.hide();
+    }
+    if (!areShown) this.task.engineClock.remove(this.alternation);
+  }
+
+  /** Up and left lead on from the start. */
+  private showKeysInTurn(): void {
+    const [up, left] = this.ui_keys;
+    let [next, last] = [left, up];
+    this.alternation = this.task.engineClock.every(SWITCH_MS, () => {
+      last.unpress();
+      next.press();
+      [next, last] = [last, next];
+    });
+  }
+
+  private addTip({ on, key, level, delayMs = TIP_DELAY_MS }: Tip): void {
+    const { task } = this;
+    this.addStep({
+      restriction: {
+        factoryEvent: on,
+        condition: () =>
+          !task.shouldPlayVideoTutorial &&
+          (level === undefined || task.currentSettings.level.id === level),
+        middle: true,
+        once: true,
+      },
+      clear: false,
+      callback: (event) => {
+        const { element = this.factory.timer.element() } = (event?.detail ?? {}) as {
+          element?: TooltipTarget;
+        };
+        task.trial.after(delayMs, () => {
+          if (!this.factory.is_transition) this.showTip(key, element);
+        });
+      },
+    });
+  }
+
+  /** Holds the game until the player has read it. */
+  private showTip(key: string, target: TooltipTarget): void {
+    const { task } = this;
+    task.pause(TIMER_REASONS.NOTIFICATION, true, true);
+    const tooltip = this.tooltip(target, key, this.sideOf(target), {
+      keys_buttons: ['TEXT_NEXT'],
+      onButtonPressed: () => this.clear(),
+    });
+    if (!tooltip) this.clear();
+  }
+
+  /** Above or below what lies in the middle of the screen, beside all else. */
+  private sideOf(target: TooltipTarget): Sense {
+    if (target instanceof Element) return 'left';
+    const { x, y } = target as Phaser.GameObjects.Image;
+    const place = this.notifier.toContainerPoint(x, y).x;
+    const share = place / this.task.getHTMLContainer()!.clientWidth;
+    return share > 0.25 && share < 0.75 ? 'vertical' : 'horizontal';
+  }
+}
