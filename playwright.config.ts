@@ -39,7 +39,8 @@ export default defineConfig({
     locale: 'en-US',
     screenshot: 'only-on-failure',
     trace: 'on-first-retry',
-    launchOptions: { executablePath: findChromium() },
+    // WebGL without a graphics card takes twice the time; the test of Candy Factory has it.
+    launchOptions: { executablePath: findChromium(), args: ['--disable-3d-apis'] },
   },
   webServer: {
     command: 'npx tsx local-services/main.ts',

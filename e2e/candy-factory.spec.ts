@@ -1,25 +1,10 @@
 import { type Page, expect, test } from '@playwright/test';
+import { findChromium } from '../tools/chromium.mjs';
+import { gameOf } from './game';
 
-/** Runs a script in the page that knows the game as `task` and its board as `board`. */
-const inGame = <T>(page: Page, script: string) =>
-  page.evaluate<T>(`(({ task, task: { factory: board } }) => ${script})(CANDY_FACTORY)`);
+test.use({ launchOptions: { executablePath: findChromium(), args: [] } });
 
-/** Where something of the board lies in the page. */
-const placeOf = (page: Page, what: string) =>
-  inGame<{ x: number; y: number }>(
-    page,
-    `{
-      const { left, top, width } = task.game.canvas.getBoundingClientRect();
-      const { centerX, centerY } = ${what}.getBounds();
-      const scale = width / task.designSize.width;
-      return { x: left + scale * centerX, y: top + scale * centerY };
-    }`,
-  );
-
-async function tap(page: Page, what: string) {
-  const { x, y } = await placeOf(page, what);
-  await page.mouse.click(x, y);
-}
+const { inGame, placeOf, tap } = gameOf('CANDY_FACTORY');
 
 const filledPots = (page: Page) => inGame(page, 'board.round.filled.map((candy) => candy ?? null)');
 

@@ -1,24 +1,9 @@
 import { type Page, expect, test } from '@playwright/test';
+import { gameOf } from './game';
 
 test.use({ viewport: { width: 844, height: 340 } });
 
-/** Runs a script in the page that knows the game as `task` and its board as `board`. */
-const inGame = <T>(page: Page, script: string) =>
-  page.evaluate<T>(`(({ task, task: { factory: board } }) => ${script})(JIGSAW_9)`);
-
-/** Taps something of the board where it lies in the page. */
-async function tap(page: Page, what: string) {
-  const { x, y } = await inGame<{ x: number; y: number }>(
-    page,
-    `{
-      const { left, top, width, height } = task.game.canvas.getBoundingClientRect();
-      const { centerX, centerY } = ${what}.getBounds();
-      const { world } = task.game;
-      return { x: left + (width * centerX) / world.width, y: top + (height * centerY) / world.height };
-    }`,
-  );
-  await page.mouse.click(x, y);
-}
+const { inGame, tap } = gameOf('JIGSAW_9');
 
 /** Lets the pieces slide out of place until it is the player's turn. */
 async function awaitTurn(page: Page) {

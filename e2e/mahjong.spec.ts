@@ -1,28 +1,17 @@
 import { type Page, expect, test } from '@playwright/test';
+import { gameOf } from './game';
 
 test.use({ viewport: { width: 844, height: 340 } });
 
-/** Runs a script in the page that knows the game as `task` and its board as `board`. */
-const inGame = <T>(page: Page, script: string) =>
-  page.evaluate<T>(`(({ task, task: { factory: board } }) => ${script})(MAHJONG)`);
+const { inGame, tap } = gameOf('MAHJONG');
 
 const tilesLeft = (page: Page) => page.locator('.mahjong_tilesLeft');
 const hintButton = (page: Page) => page.getByRole('button', { name: 'HINT' });
 
-/** Presses both tiles of a pair where they lie in the page. */
+/** Presses both tiles of a pair. */
 async function takePair(page: Page) {
-  const places = await inGame<{ x: number; y: number }[]>(
-    page,
-    `{
-      const { left, top, width } = task.game.canvas.getBoundingClientRect();
-      const scale = width / task.game.world.width;
-      return board.round.freePairs[0].map((token) => {
-        const { centerX, centerY } = board.pictureOf(token).getBounds();
-        return { x: left + scale * centerX, y: top + scale * centerY };
-      });
-    }`,
-  );
-  for (const { x, y } of places) await page.mouse.click(x, y);
+  await inGame(page, 'void (board.pairToTake = board.round.freePairs[0])');
+  for (const i of [0, 1]) await tap(page, `board.pictureOf(board.pairToTake[${i}])`);
 }
 
 test('after two pairs of the tutorial the first real board can be played', async ({ page }) => {

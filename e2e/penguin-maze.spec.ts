@@ -1,7 +1,7 @@
 import { type Page, expect, test } from '@playwright/test';
+import { gameOf } from './game';
 
-const inGame = <T>(page: Page, script: string) =>
-  page.evaluate<T>(`(({ task, task: { factory: board } }) => ${script})(PENGUIN_MAZE)`);
+const { inGame } = gameOf('PENGUIN_MAZE');
 
 /** Slides until the penguin rests again. */
 async function slide(page: Page, ...directions: string[]) {

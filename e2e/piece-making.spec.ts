@@ -1,10 +1,9 @@
 import { type Page, expect, test } from '@playwright/test';
+import { gameOf } from './game';
 
 test.use({ viewport: { width: 844, height: 340 } });
 
-/** Runs a script in the page that knows the game as `task` and its board as `board`. */
-const inGame = <T>(page: Page, script: string) =>
-  page.evaluate<T>(`(({ task, task: { factory: board } }) => ${script})(PIECE_MAKING)`);
+const { inGame, tap } = gameOf('PIECE_MAKING');
 
 /** The stones go, and the answers come. */
 async function showAnswers(page: Page) {
@@ -13,19 +12,11 @@ async function showAnswers(page: Page) {
 }
 
 /** Presses the right answer, or the first wrong one, where it lies in the page. */
-async function answer(page: Page, isRight: boolean) {
-  const { x, y } = await inGame<{ x: number; y: number }>(
+const answer = (page: Page, isRight: boolean) =>
+  tap(
     page,
-    `{
-      const { left, top, width } = task.game.canvas.getBoundingClientRect();
-      const button = board.buttons.find(({ answer }) => (answer === board.round.target) === ${isRight});
-      const { centerX, centerY } = button.group.getBounds();
-      const scale = width / task.designSize.width;
-      return { x: left + scale * centerX, y: top + scale * centerY };
-    }`,
+    `board.buttons.find(({ answer }) => (answer === board.round.target) === ${isRight}).group`,
   );
-  await page.mouse.click(x, y);
-}
 
 test('the tutorial ends with the right answer, and then each one counts', async ({ page }) => {
   await page.goto('/assets/tasks/training/PIECE_MAKING/');

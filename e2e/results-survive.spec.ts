@@ -1,6 +1,5 @@
 import { type Page, type Route, expect, test } from '@playwright/test';
 import { openDatabase } from '../local-services/database';
-import { findChromium } from '../tools/chromium.mjs';
 import {
   finishGame,
   playSamples,
@@ -12,11 +11,8 @@ import {
 const KEY = 'DIGITS';
 const SENDING = '**/saveGameResult';
 
-// Nobody looks at the game here: WebGL without a graphics card and a film of it take most of the time.
-test.use({
-  launchOptions: { executablePath: findChromium(), args: ['--disable-3d-apis'] },
-  trace: 'off',
-});
+// Nobody looks at the game here, and a film of it takes most of the time.
+test.use({ trace: 'off' });
 
 let userId: number;
 

@@ -30,3 +30,14 @@ export function loadPicture(
     load.start();
   });
 }
+
+/** Takes the pictures of a folder out of memory, but for some: also those that came too late to be shown. */
+export function dropOtherPictures(
+  { textures }: Phaser.Scene,
+  folder: string,
+  kept: readonly string[],
+): void {
+  for (const key of textures.getTextureKeys()) {
+    if (key.startsWith(folder) && !kept.includes(key)) textures.remove(key);
+  }
+}

@@ -4,12 +4,13 @@ import { back } from '#task-framework/core/easings';
 import { Emitter } from '#task-framework/core/emitter';
 import { SeededDraws, randomBelow } from '#task-framework/core/random';
 import type { View } from '#task-framework/game/phaser/fit';
+import { dropOtherPictures } from '#task-framework/game/pictures';
 import type { Piece } from '#task-framework/game/piece';
 import { showPoints } from '#task-framework/game/show-points';
 import { CropPicture, Grid, WINDOW } from './crop';
 import type { Game } from './game';
 import { PANEL_X, Panel } from './panel';
-import { dropOtherPictures, loadPoolPicture } from './pool';
+import { FOLDER, loadPoolPicture } from './pool';
 import {
   type Crop,
   type JigsawTrialOptions,
@@ -149,7 +150,7 @@ export class Factory extends Emitter {
     const { task, options, draws } = this;
     const { scene } = task;
     for (const picture of this.pictures.values()) picture.destroy();
-    dropOtherPictures(scene, texture);
+    dropOtherPictures(scene, FOLDER, [texture]);
 
     this.round = newRound(options, draws);
     const grid = new Grid(scene.textures.get(texture), options.numPieces);

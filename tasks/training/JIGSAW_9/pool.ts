@@ -4,7 +4,7 @@ export const POOLS = 6;
 /** In each pool. */
 export const PICTURES = 25;
 
-const FOLDER = '/assets/img/pool/';
+export const FOLDER = '/assets/img/pool/';
 export const pathOfPicture = (pool: number, number: number) =>
   `${FOLDER}${pool}/image${number}-min.jpg`;
 
@@ -19,11 +19,4 @@ export async function loadPoolPicture(task: Game, pool: number, number: number):
     task.log(error.message, 'warn');
     return STAND_IN.texture;
   });
-}
-
-/** Takes the pictures of earlier trials out of memory, also those that came too late for theirs. */
-export function dropOtherPictures({ textures }: Phaser.Scene, kept: string): void {
-  for (const key of textures.getTextureKeys()) {
-    if (key.startsWith(FOLDER) && key !== kept) textures.remove(key);
-  }
 }

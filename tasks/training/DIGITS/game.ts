@@ -1,0 +1,83 @@
+import { TEST_SIZE } from '#host-contract/task-keys';
+import type { TaskOptions } from '#task-framework/core/task-options';
+import { GAME_EVENTS } from '#task-framework/core/constants';
+import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
+import type { GameSound } from '#task-framework/game/phaser/sounds';
+import type { LevelSettings } from '#task-framework/task-folder/levels';
+import { Factory } from './board';
+import type { levelsConfig } from './levels';
+import type { DigitsTrial } from './rules';
+import { Tutorial } from './tutorial';
+
+/** Numbers are to be found in their order. Each grid leads up or down the levels. */
+export class Game extends Canvas2DTask {
+  static override options: TaskOptions = { designSize: TEST_SIZE };
+
+  declare factory?: Factory;
+  declare currentSettings: LevelSettings<typeof levelsConfig>;
+  declare oldSettings?: LevelSettings<typeof levelsConfig>;
+  declare soundCorrect: GameSound;
+  declare soundCorrectFlip: GameSound;
+  declare soundFail: GameSound;
+
+  override onCreate(): void {
+    this.tutorial = new Tutorial(this);
+    this.factory = new Factory(this);
+    this.factory.addEventListener('onCorrectNumberFlip', () => this.onCorrectNumberFlip());
+    this.factory.addEventListener<{ isCorrect: boolean }>('trialCompleted', ({ detail }) =>
+      this.onTrialCompleted(detail.isCorrect),
+    );
+    super.onCreate();
+  }
+
+  override setupLevel(): void {
+    super.setupLevel();
+    this.factory?.startTrial(this.trialObject());
+  }
+
+  override trialObject(): DigitsTrial {
+    const { id, ...sublevel } = this.currentSettings.sublevel;
+    return { ...sublevel, sublevel: id };
+  }
+
+  onCorrectNumber(points: number): void {
+    this.sendGameEvent('correctNumber');
+    this.score(points);
+    this.soundCorrect.play();
+  }
+
+  /** The found key takes a new number. */
+  private onCorrectNumberFlip(): void {
+    this.sendGameEvent('correctNumberFlip');
+    this.score(1);
+    this.soundCorrectFlip.play();
+  }
+
+  onWrongNumber(): void {
+    this.sendGameEvent('wrongNumber');
+    this.score(-1);
+    this.soundFail.play();
+    const { timepenalization } = this.currentSettings.sublevel;
+    // Last, since it may cost all the time that is left, and so the trial.
+    if (timepenalization > 0) this.factory?.new_timer?.take(timepenalization);
+  }
+
+  private onTrialCompleted(isCorrect: boolean): void {
+    if (this.isTutorial()) return;
+    const { scoreForLevel } = this.currentSettings.sublevel;
+    const points = isCorrect ? scoreForLevel : -scoreForLevel;
+    this.score(points);
+    this.levels.update(isCorrect ? 'SUBLEVEL_UP' : 'SUBLEVEL_DOWN', () => {
+      this.checkGameState();
+      this.factory?.showGain(points);
+    });
+  }
+
+  private score(points: number): void {
+    this.levels.setScore(this.levels.getScore() + points);
+  }
+
+  private sendGameEvent(key: string): void {
+    this.factory?.dispatchEvent(new CustomEvent(GAME_EVENTS, { detail: { key } }));
+  }
+}

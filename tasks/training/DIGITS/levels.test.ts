@@ -1,0 +1,136 @@
+import { beforeAll, describe, expect, it } from 'vitest';
+import { TEST_SIZE } from '#host-contract/task-keys';
+import { seededSource, setRandomSource } from '#task-framework/core/random';
+import type { LevelSettings as Settings } from '#task-framework/levels/level-file';
+import { settingsAt } from '#task-framework/levels/positions';
+import {
+  type Stretch,
+  allPositions,
+  levelsOf,
+  secondsToTarget,
+} from '#task-framework/levels/testing';
+import type { LevelSettings } from '#task-framework/task-folder/levels';
+import { CLOCK, KEY, LARGE_PANEL, PANEL, keysFor, layOut } from './layout';
+import { checkLevels, levelsConfig } from './levels';
+import {
+  type Digit,
+  type DigitsTrial,
+  type Pace,
+  isReplaced,
+  newRound,
+  nextDigit,
+  ordersOf,
+  rateTap,
+  replaceDigit,
+  tapNumber,
+} from './rules';
+
+const levels = levelsOf(levelsConfig);
+const positions = allPositions(levels);
+
+const trialOf = (settings: Settings): DigitsTrial & { scoreForLevel: number } => {
+  const { id, ...sublevel } = (settings as LevelSettings<typeof levelsConfig>).sublevel;
+  return { ...sublevel, sublevel: id };
+};
+
+/** Seconds until a grid takes taps, and from its last tap to the next one. */
+const BETWEEN_S = 1.6 + 0.9;
+
+/** Seconds that a practised player takes: there is less and less to look through, and with two orders two are due. */
+const searchS = (left: number, orders: number) => 0.3 + (0.1 * left) / orders;
+
+/** Finds all numbers of a grid without a mistake. */
+function playGrid(settings: Settings): Stretch {
+  const trial = trialOf(settings);
+  const round = newRound(trial);
+  const grid: (Digit | undefined)[] = Array.from({ length: keysFor(trial.numbers)! }, () =>
+    nextDigit(round),
+  );
+  const pace: Pace = {};
+  let [points, seconds] = [trial.scoreForLevel, BETWEEN_S];
+  for (let left = trial.numbers; left > 0;) {
+    const due = round.series.map((series) => series.due[0]);
+    const place = grid.findIndex((digit) => digit && due.includes(digit.number));
+    expect(place, `a key for ${due.join(' or ')}`).toBeGreaterThanOrEqual(0);
+    const digit = grid[place]!;
+    const tap = tapNumber(round, digit.number);
+    seconds += searchS(Math.min(left, grid.length), due.length);
+    points += rateTap(round, pace, 1000 * seconds, trial.miliseconsExtra);
+    if (isReplaced(tap)) points++;
+    grid[place] = isReplaced(tap) ? replaceDigit(round, digit) : undefined;
+    left = tap.left;
+  }
+  expect(seconds).toBeLessThan(trial.timeconstraint || Infinity);
+  return { points, seconds, operation: 'SUBLEVEL_UP' };
+}
+
+describe('the levels', () => {
+  beforeAll(() => {
+    setRandomSource(seededSource(1));
+    return () => setRandomSource();
+  });
+
+  it.each(positions)(
+    'level $level sublevel $sublevel can be won, and not in a moment',
+    (position) => {
+      const seconds = secondsToTarget(levels, position, playGrid);
+      expect(seconds).toBeGreaterThan(60);
+      expect(seconds).toBeLessThan(220);
+    },
+  );
+
+  it('always show a number that is due', () => {
+    for (const position of positions) {
+      for (let i = 0; i < 20; i++) playGrid(settingsAt(levels, position));
+    }
+  });
+
+  it('keep the rules that join their values', () => {
+    expect(checkLevels(levelsConfig)).toEqual([]);
+    const [first, , , , , sixth] = levelsConfig.levels;
+    const [row] = first.sublevels;
+    const faulty = [
+      { ...row, timeconstraint: 30 },
+      { ...row, numbers: 9 },
+      { ...row, failstoleveldown: 3 },
+      { ...row, colors: 2 },
+    ];
+    const [both] = sixth.sublevels;
+    const tooMany = [{ ...both, numbers: 42 }];
+    const table = { ...levelsConfig, levels: [{ sublevels: faulty }, { sublevels: tooMany }] };
+    expect(checkLevels(table)).toEqual([
+      'level 1 sublevel 0: timeconstraint must be 0: this is the tutorial',
+      'level 1 sublevel 1: there is no grid for 9 numbers',
+      'level 1 sublevel 2: failstoleveldown must be 0: the way down leads to the tutorial',
+      'level 1 sublevel 3: 2 colors for 1 series',
+      "level 2 sublevel 0: 42 numbers don't fit on 40 keys",
+    ]);
+  });
+});
+
+describe('the layout', () => {
+  const pages = [true, false].flatMap((isMobile) =>
+    [true, false].map((isR2L) => ({ isMobile, isR2L })),
+  );
+
+  it.each(pages)('keeps panel, clock and keys clear of each other: %o', (page) => {
+    for (const position of positions) {
+      const trial = trialOf(settingsAt(levels, position));
+      const { panel, clock, keys, keyScale } = layOut(trial, page);
+      const { width, height } = ordersOf(trial).length > 1 ? LARGE_PANEL : PANEL;
+      const half = { width: (width * panel.scale) / 2, height: (height * panel.scale) / 2 };
+      const reach = (KEY * keyScale) / 2;
+
+      const fromSide = (x: number) => (page.isR2L ? TEST_SIZE.width - x : x);
+      expect(fromSide(panel.x) - half.width).toBeGreaterThan(-0.01);
+      expect(panel.y - half.height).toBeGreaterThanOrEqual(0);
+      expect(clock.y - (CLOCK * clock.scale) / 2).toBeGreaterThan(panel.y + half.height);
+      for (const { x, y } of keys) {
+        expect(fromSide(x) - reach).toBeGreaterThan(fromSide(panel.x) + half.width);
+        expect(fromSide(x) + reach).toBeLessThanOrEqual(TEST_SIZE.width);
+        expect(y - reach).toBeGreaterThanOrEqual(0);
+        expect(y + reach).toBeLessThanOrEqual(TEST_SIZE.height);
+      }
+    }
+  });
+});
