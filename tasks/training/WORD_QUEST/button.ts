@@ -1,0 +1,41 @@
+import type { Game } from './game';
+import { BUTTON_X } from './layout';
+
+const PRESSED_MS = 120;
+const PRESSED_WAY = 6;
+
+/** A button below the pictures. */
+export class Button {
+  private readonly group: Phaser.GameObjects.Container;
+  private readonly picture: Phaser.GameObjects.Image;
+
+  constructor(
+    { scene, engineClock }: Game,
+    readonly y: number,
+    label: string,
+    onPressed: () => void,
+  ) {
+    this.picture = scene.add
+      .image(0, 0, 'atlas', 'button')
+      .setInteractive({ cursor: 'pointer' })
+      .on('pointerdown', () => {
+        this.group.y = y + PRESSED_WAY;
+        engineClock.tween(this.group, { y }, PRESSED_MS);
+        onPressed();
+      });
+    const text = scene.add
+      .text(0, -4, label, {
+        fontFamily: 'Lato',
+        fontStyle: '900',
+        fontSize: 40,
+        color: '#ffffff',
+      })
+      .setOrigin(0.5);
+    this.group = scene.add.container(BUTTON_X, y, [this.picture, text]);
+  }
+
+  set isOn(isOn: boolean) {
+    this.picture.input!.enabled = isOn;
+    this.group.setAlpha(isOn ? 1 : 0.5);
+  }
+}

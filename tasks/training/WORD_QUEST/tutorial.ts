@@ -1,0 +1,53 @@
+import { QuorvTutorial } from '#task-framework/tutorials/tutorial';
+import type { Game } from './game';
+
+/** The new letters show first. */
+const DELAY_MS = 300;
+
+/** Over the letters, so that the picture stays in sight. */
+const BESIDE_THE_PICTURE = {
+  position: { x: '36%', y: '100% - 16px' },
+  anchor: { x: 0.5, y: 1 },
+};
+/** Leaves the letters in sight. */
+const IN_THE_CORNER = {
+  position: { x: '100% - 16px', y: '100% - 64px' },
+  anchor: { x: 1, y: 1 },
+};
+
+/** One word to find, and the notices of later levels. */
+export class Tutorial extends QuorvTutorial<Game> {
+  override create(): void {
+    const isPlaying = () => !this.hasStarted();
+    const move = (operation: string) => () =>
+      this.task.levels.update(operation, this.task.checkGameState);
+
+    this.addSteps([
+      {
+        on: 'start',
+        delayMs: DELAY_MS,
+        explain: { key: 'TEXT_INTERACTIVE_TUTORIAL_1', ...BESIDE_THE_PICTURE },
+        then: () => this.factory.board?.showTutorialHint(),
+      },
+      {
+        ask: [{ key: 'TEXT_FIND', ...IN_THE_CORNER }],
+        until: 'word',
+        when: ({ detail }) => detail.isCorrect,
+      },
+      { on: 'hint', notice: 'TEXT_TOOLTIP_LETTER_INSIDE', once: true },
+      { on: 'sublevel0', when: isPlaying, notice: 'TEXT_DOWN_LEVEL', then: move('SUBLEVEL_DOWN') },
+      { on: 'sublevel6', when: isPlaying, notice: 'TEXT_UP_LEVEL', then: move('SUBLEVEL_UP') },
+    ]);
+    this.addStep({
+      restriction: { factoryEvent: 'start', condition: isPlaying, middle: true, once: true },
+      delay: { callback: DELAY_MS },
+      callback: () => this.showLevel(),
+    });
+  }
+
+  /** What is new in the level with which play begins. */
+  private showLevel(): void {
+    const level = this.task.levels.getLevel();
+    this.popup(`LEVEL${level}`, 'TEXT_NEXT', { className: 'hid slide_top' });
+  }
+}
