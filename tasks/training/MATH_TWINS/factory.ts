@@ -1,0 +1,175 @@
+import { GAME_EVENTS } from '#task-framework/core/constants';
+import { back } from '#task-framework/core/easings';
+import { Emitter } from '#task-framework/core/emitter';
+import { showPoints } from '#task-framework/game/show-points';
+import { Button } from '#task-framework/widgets/button';
+import { addStyleSheet } from '#task-framework/widgets/style-sheet';
+import { Board } from './board';
+import type { Game } from './game';
+import { FRAME, PANEL, placesOn } from './layout';
+import { css } from './new-level.css';
+import { Operation } from './operation';
+import { Panel } from './panel';
+import { type Pair, type Round, type TwinsTrial, checkCombo, newRound } from './rules';
+import { Timer } from './timer';
+
+addStyleSheet('new-level', css);
+
+const START_MS = 800;
+const CLEARED_MS = 1000;
+/** The tutorial shows the clock, and then takes all the time there is. */
+const TUTORIAL_CLOCK_MS = 500;
+const MARK_MS = 700;
+const POP_MS = 220;
+const FADE_MS = 100;
+const MIDDLE = { x: FRAME.width / 2, y: FRAME.height / 2 };
+
+/**
+ * The table: the board with its numbers, and the panel with the sum, the clock and the button for a new board. It
+ * tells the game of "trial:<event>", and the tutorial of "factory:<event>".
+ */
+export class Factory extends Emitter {
+  /** While set, no number can be chosen. */
+  uiBlocked = false;
+  readonly board: Board;
+  readonly timer: Timer;
+  readonly operation: Operation;
+  readonly new_level_button: Button;
+  private readonly panel: Panel;
+  private round!: Round;
+
+  constructor(private readonly task: Game) {
+    super();
+    this.panel = new Panel(task);
+    this.timer = new Timer(task, this.panel, () => this.outOfTime());
+    this.board = new Board(task, (tile) => {
+      if (!this.uiBlocked) this.operation.assignOperand(tile);
+    });
+    this.operation = new Operation(task, this.panel, this.board, (pair) => this.onPair(pair));
+    this.new_level_button = new Button(task, {
+      id: 'new-level',
+      className: 'hid',
+      theme: 'black',
+      anchor: { x: 0, y: 0 },
+      text: 'TEXT_NEW',
+      onMouseDown: () => this.onPressNew(),
+    });
+  }
+
+  startTrial(trial: TwinsTrial): void {
+    const isTutorial = this.task.isTutorial();
+    this.timer.reset(trial.timeToComplete);
+    this.dealBoard(trial);
+    this.offerNewBoard(!isTutorial);
+    if (isTutorial) this.task.trial.after(TUTORIAL_CLOCK_MS, () => this.timer.stop());
+    this.task.trial.after(START_MS, () => this.send('factory:start'));
+  }
+
+  /** Other numbers on the same level. The clock starts anew, with all that pairs have brought. */
+  renewBoard(): void {
+    this.task.trial.removeAll();
+    this.dealBoard(this.round.trial);
+  }
+
+  /** Nothing is left to do on this board, and its verdict is on the way. */
+  get isCleared(): boolean {
+    return this.round.remainingTiles.size === 0;
+  }
+
+  offerNewBoard(isOffered: boolean): void {
+    const { new_level_button: button } = this;
+    if (isOffered) button.show();
+    else button.hide();
+    button.disable(!isOffered);
+  }
+
+  /** `pixels` of the table lie in one pixel of the page. */
+  layOut(pixels: number): void {
+    const { board, panel } = placesOn(this.task.game!.world);
+    this.board.group.setPosition(board.x, board.y);
+    this.panel.group.setPosition(panel.x, panel.y);
+
+    const height = (0.075 * PANEL.height) / pixels;
+    this.new_level_button
+      .setPosition(
+        (panel.x + 0.07 * PANEL.width) / pixels,
+        (panel.y + 0.79 * PANEL.height) / pixels,
+      )
+      .setSize((0.88 * PANEL.width) / pixels, height)
+      .recalc()
+      .element().style.fontSize = `${0.52 * height}px`;
+  }
+
+  /** Where the pair was made, or in the middle for the whole board. */
+  showGain(points: number, pair?: Pair): void {
+    const { x, y } = pair ? this.board.pictureOf(pair.first).piece : MIDDLE;
+    showPoints(this.task, points, x, y, { parent: this.board.group });
+  }
+
+  private dealBoard(trial: TwinsTrial): void {
+    this.round = newRound(trial, this.task.isTutorial());
+    this.board.load(this.round);
+    this.operation.reset(this.round);
+    this.timer.start();
+    this.uiBlocked = false;
+  }
+
+  private onPair(pair: Pair): void {
+    const { isCorrect } = pair;
+    if (this.isCleared) this.completeBoard();
+    this.dispatchEvent(new CustomEvent('trial:operation', { detail: pair }));
+    this.sendGameEvent(isCorrect ? 'success' : 'failure');
+    const { bonusTime1, bonusTime2 } = this.round.trial;
+    const bonus = isCorrect && [0, bonusTime1, bonusTime2][checkCombo(this.round, pair)];
+    if (bonus) this.timer.addBonus(bonus);
+  }
+
+  private completeBoard(): void {
+    this.uiBlocked = true;
+    this.timer.stop();
+    this.showVerdict('ok');
+    this.task.trial.after(CLEARED_MS, () => this.sendCompleted(true));
+  }
+
+  private outOfTime(): void {
+    this.uiBlocked = true;
+    this.showVerdict('ko');
+    this.sendGameEvent('timeout');
+    this.sendCompleted(false);
+  }
+
+  private onPressNew(): void {
+    // The button lies in the page, and doesn't stand still with the game.
+    if (this.task.stage?.isPaused) return;
+    if (this.task.isTutorial()) this.send('factory:end');
+    else this.task.reset();
+  }
+
+  /** It stays while the next board is dealt. */
+  private showVerdict(frame: 'ok' | 'ko'): void {
+    const { scene, engineClock } = this.task;
+    const mark = scene.add.image(MIDDLE.x, MIDDLE.y, 'atlas', frame);
+    this.board.group.add(mark);
+    // Wrong is said without a bounce.
+    if (frame === 'ok') {
+      mark.setScale(0.6);
+      engineClock.tween(mark, { scaleX: 1, scaleY: 1 }, POP_MS, { ease: back.out });
+    }
+    engineClock.tween(mark, { alpha: 0 }, FADE_MS, {
+      delay: MARK_MS,
+      onEnd: () => mark.destroy(),
+    });
+  }
+
+  private sendCompleted(isCorrect: boolean): void {
+    this.dispatchEvent(new CustomEvent('trial:completed', { detail: { isCorrect } }));
+  }
+
+  private send(name: string): void {
+    this.dispatchEvent(new CustomEvent(name));
+  }
+
+  private sendGameEvent(key: string): void {
+    this.dispatchEvent(new CustomEvent(GAME_EVENTS, { detail: { key } }));
+  }
+}

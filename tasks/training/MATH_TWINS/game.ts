@@ -1,0 +1,113 @@
+import type { TaskOptions } from '#task-framework/core/task-options';
+import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
+import type { View } from '#task-framework/game/phaser/fit';
+import type { GameSound } from '#task-framework/game/phaser/sounds';
+import type { LevelSettings } from '#task-framework/task-folder/levels';
+import { Factory } from './factory';
+import { tableFor } from './layout';
+import type { levelsConfig } from './levels';
+import type { Pair, TwinsTrial } from './rules';
+import { Tutorial } from './tutorial';
+
+/** Find two numbers that add up to the target and can meet. Each board leads up or down the levels. */
+export class Game extends Canvas2DTask {
+  static override options: TaskOptions = {
+    gameModes: false,
+    gameEvents: true,
+    clock: 'single',
+    tutorial: 'direct',
+  };
+
+  declare factory?: Factory;
+  declare currentSettings: LevelSettings<typeof levelsConfig>;
+  declare soundCorrect: GameSound;
+  declare soundFail: GameSound;
+  /** What the pairs of the present board have brought. Unlike the score it may be negative. */
+  accumulated_points!: number;
+
+  override onCreate(): void {
+    const factory = (this.factory = new Factory(this));
+    this.tutorial = new Tutorial(this);
+    factory.addEventListener<Pair>('trial:operation', ({ detail }) =>
+      this.onOperationCompleted(detail),
+    );
+    factory.addEventListener<{ isCorrect: boolean }>('trial:completed', ({ detail }) =>
+      this.onTrialCompleted(detail.isCorrect),
+    );
+    if (this.view) this.onViewChange(this.view);
+    super.onCreate();
+  }
+
+  /** The table fills the container, whatever shape that has. */
+  override onFitted(view: View): void {
+    const { clientWidth, clientHeight } = this.getHTMLContainer()!;
+    const table = tableFor({ width: clientWidth, height: clientHeight });
+    const { world } = this.game!;
+    // This comes back here, with the new size.
+    if (table.width !== world.width || table.height !== world.height) this.stage!.fill(table);
+    else super.onFitted(view);
+  }
+
+  override onViewChange({ pixels }: View): void {
+    this.factory?.layOut(pixels.x);
+  }
+
+  override setupLevel(): void {
+    super.setupLevel();
+    this.accumulated_points = 0;
+    this.factory?.startTrial(this.trialObject());
+  }
+
+  override trialObject(): TwinsTrial {
+    const { level, sublevel } = this.currentSettings;
+    return {
+      targetNumber: level.targetNumber,
+      shapes: level.forms,
+      colors: level.colors,
+      linkShapeToNumber: sublevel.linkFormToNumber,
+      linkColorToNumber: sublevel.linkColorToNumber,
+      gridSize: sublevel.gridSize,
+      gridDistribution: sublevel.gridDistribution,
+      reescaleBoard: level.reescaleBoard,
+      timeToComplete: sublevel.timeToComplete,
+      bonusTime1: level.bonusTime1,
+      bonusTime2: level.bonusTime2,
+    };
+  }
+
+  /** A new board on the same sublevel takes the gains of the old one back. */
+  reset(): void {
+    if (!this.factory || this.factory.isCleared) return;
+    this.score(-Math.max(0, this.accumulated_points));
+    this.accumulated_points = 0;
+    this.factory.renewBoard();
+  }
+
+  /** The engine goes on for a moment after the end. */
+  override beforeFinish(): void {
+    this.trial.stop();
+    this.factory?.offerNewBoard(false);
+  }
+
+  private onOperationCompleted(pair: Pair): void {
+    const points = (pair.isCorrect ? 2 : -2) * this.currentSettings.level.scorePerAnswer;
+    this.accumulated_points += points;
+    if (this.isTutorial()) return;
+    this.score(points);
+    this.factory?.showGain(points, pair);
+  }
+
+  private onTrialCompleted(isCorrect: boolean): void {
+    const { level, sublevel } = this.currentSettings;
+    if (isCorrect) {
+      this.score(level.id);
+      this.factory?.showGain(level.id);
+      this.addExtraTime(sublevel.extraTimeLevel);
+    }
+    this.levels.update(isCorrect ? 'SUBLEVEL_UP' : 'SUBLEVEL_DOWN', this.checkGameState);
+  }
+
+  private score(points: number): void {
+    this.levels.setScore(this.levels.getScore() + points);
+  }
+}

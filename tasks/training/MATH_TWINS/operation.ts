@@ -1,0 +1,107 @@
+import type { Timed } from '#task-framework/core/engine-clock';
+import type { Board } from './board';
+import type { Game } from './game';
+import { type Panel, BLACK, YELLOW, blink } from './panel';
+import { type Pair, type Round, type Tile, checkCombo, chooseTile, finishPair } from './rules';
+
+const SHOWN_MS = 300;
+const FADE_MS = 300;
+
+/** The sum on the panel, and what happens to the pairs of which it is made. */
+export class Operation {
+  /** Set while a pair is announced, it keeps that pair on the board until `finishHeld`. */
+  paused = false;
+  readonly result: Phaser.GameObjects.Text;
+  private readonly firstOperandText: Phaser.GameObjects.Text;
+  private readonly secondOperandText: Phaser.GameObjects.Text;
+  private readonly okLight: Phaser.GameObjects.Image;
+  private readonly errorLight: Phaser.GameObjects.Image;
+  private round!: Round;
+  private blinking?: Timed;
+  private finishHeldPair?: (isCorrect: boolean) => void;
+
+  constructor(
+    private readonly task: Game,
+    panel: Panel,
+    private readonly board: Board,
+    private readonly onPair: (pair: Pair) => void,
+  ) {
+    const look = { size: 60, isCentred: true };
+    this.firstOperandText = panel.addText(0.2195, 0.28, { ...look, color: YELLOW });
+    this.secondOperandText = panel.addText(0.5075, 0.28, { ...look, color: YELLOW });
+    this.result = panel.addText(0.7925, 0.28, { ...look, color: BLACK });
+    this.okLight = panel.addLamp(0.445, 0.721, 'green_light.png');
+    this.errorLight = panel.addLamp(0.58, 0.721, 'red_light.png');
+  }
+
+  /** For a new board. */
+  reset(round: Round): void {
+    this.round = round;
+    this.showOperands();
+    this.result.setText(String(round.trial.targetNumber));
+    for (const lamp of [this.okLight, this.errorLight]) lamp.setAlpha(0);
+  }
+
+  assignOperand(tile: Tile): void {
+    const { round, board } = this;
+    const pair = chooseTile(round, tile);
+    if (pair) {
+      this.judge(pair);
+      return;
+    }
+    const picture = board.pictureOf(tile);
+    if (round.chosen) picture.select();
+    else picture.unselect();
+    this.showOperands(round.chosen);
+  }
+
+  finishHeld(isCorrect: boolean): void {
+    this.finishHeldPair?.(isCorrect);
+  }
+
+  private judge(pair: Pair): void {
+    const { task, board } = this;
+    const { trial } = task;
+    const { first, second, isCorrect } = pair;
+    board.pictureOf(second).select();
+    this.showOperands(first, second);
+
+    this.paused = false;
+    this.onPair(pair);
+    trial.after(SHOWN_MS + FADE_MS, () => this.round.chosen ?? this.showOperands());
+    const path = board.showPath(pair);
+    (isCorrect ? task.soundCorrect : task.soundFail).play();
+    this.displayLight(isCorrect);
+    if (!isCorrect) for (const tile of [first, second]) board.pictureOf(tile).tint();
+
+    const finish = (isRight: boolean) => this.finish(pair, isRight, path);
+    if (this.paused) this.finishHeldPair = finish;
+    else trial.after(SHOWN_MS, () => finish(isCorrect));
+  }
+
+  private finish(pair: Pair, isCorrect: boolean, path?: Phaser.GameObjects.Container): void {
+    const { round, board } = this;
+    const { trial } = this.task;
+    if (path) {
+      trial.tween(path, { alpha: 0 }, FADE_MS, { onEnd: () => path.destroy() });
+      if (isCorrect && checkCombo(round, pair) > 0) board.displayCombo(pair);
+    }
+    trial.after(FADE_MS, () => {
+      const pictures = [pair.first, pair.second].map((tile) => board.pictureOf(tile));
+      for (const picture of pictures) picture.unselect();
+      if (!isCorrect) finishPair(round, pair, false);
+      else pictures.forEach((picture) => picture.leave(() => finishPair(round, pair, true)));
+    });
+  }
+
+  private displayLight(isCorrect: boolean): void {
+    const { trial } = this.task;
+    if (trial.has(this.blinking)) return;
+    this.blinking = blink(trial, isCorrect ? this.okLight : this.errorLight);
+  }
+
+  private showOperands(first?: Tile, second?: Tile): void {
+    this.firstOperandText.setText(first ? String(first.number) : '');
+    this.secondOperandText.setText(second ? String(second.number) : '');
+  }
+}

@@ -1,0 +1,8 @@
+import type { Sounds } from '#task-framework/task-folder/sounds';
+
+export default {
+  soundCorrect: { effect: 'right' },
+  soundFail: { effect: 'wrong' },
+  soundLevelUp: { effect: 'levelUp' },
+  backgroundMusic: { music: 'stroll', seed: 17 },
+} satisfies Sounds;

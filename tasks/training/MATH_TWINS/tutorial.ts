@@ -1,0 +1,211 @@
+import { getText } from '#task-framework/core/texts';
+import type { Side } from '#task-framework/tutorials/placing';
+import { QuorvTutorial } from '#task-framework/tutorials/tutorial';
+import type { Game } from './game';
+import { type CellCoord, isSameCell } from './path-finder';
+import type { Pair } from './rules';
+
+/** The pairs of the tutorial's board, and where the ways of the last two turn. */
+const TUTORIAL_NUMBERS_SHORT: readonly (readonly [CellCoord, CellCoord])[] = [
+  [
+    [3, 3],
+    [3, 4],
+  ],
+  [
+    [4, 2],
+    [4, 4],
+  ],
+  [
+    [2, 1],
+    [1, 2],
+  ],
+];
+const TUTORIAL_OK_TURNS_SHORT: readonly CellCoord[] = [
+  [5, 2],
+  [5, 4],
+];
+const TUTORIAL_ERROR_TURNS_SHORT: readonly CellCoord[] = [
+  [2, 0],
+  [0, 0],
+  [0, 2],
+];
+const TURN_KEYS = [
+  'TEXT_INTERACTIVE_FIRST_TURN',
+  'TEXT_INTERACTIVE_SECOND_TURN',
+  'TEXT_INTERACTIVE_THIRD_TURN',
+];
+
+/** The popups leave the pairs and their ways in sight. */
+const ON_PANEL = { position: { x: '98%', y: '98%' }, anchor: { x: 1, y: 1 } };
+const AT_THE_SIDE = {
+  position: { x: '2%', y: '50%' },
+  anchor: { x: 0, y: 0.5 },
+  style: { maxWidth: '15em' },
+};
+const bouncing = { className: 'hid bounce' };
+
+/** The side of a tooltip that leaves the other cell in sight. */
+function awayFrom([x1, y1]: CellCoord, [x2, y2]: CellCoord): Side {
+  if (y1 !== y2) return y1 < y2 ? 'bottom' : 'top';
+  return x1 < x2 ? 'right' : 'left';
+}
+
+/** Two right pairs and a wrong one, and later a word on the player's first mistake. */
+export class Tutorial extends QuorvTutorial<Game> {
+  private showHintPopup = true;
+
+  override create(): void {
+    const { factory } = this;
+    factory.addEventListener<Pair>('trial:operation', ({ detail }) => this.operationEvent(detail));
+
+    this.addSteps([
+      {
+        on: 'start',
+        explain: { key: 'TEXT_INTERACTIVE_TUTORIAL_1', ...AT_THE_SIDE },
+        beside: [
+          {
+            at: () => factory.operation.result,
+            key: 'TEXT_INTERACTIVE_OPERATION',
+            side: 'bottom',
+            ...bouncing,
+          },
+          {
+            at: () => factory.timer.timerText.group,
+            key: 'TEXT_INTERACTIVE_TIMER',
+            side: 'top',
+            ...bouncing,
+          },
+        ],
+      },
+      this.askFor(0, 'TEXT_INTERACTIVE_TUTORIAL_2', ['right', 'left'], 'step3'),
+      this.askFor(1, 'TEXT_INTERACTIVE_TUTORIAL_3', ['left', 'left'], 'step4'),
+      // The way shows for a moment before it is explained.
+      { show: this.turns(TUTORIAL_OK_TURNS_SHORT, ['left', 'left']), forMs: 1000 },
+      {
+        explain: {
+          key: 'TEXT_INTERACTIVE_TUTORIAL_4',
+          ...AT_THE_SIDE,
+          // Below the board on a page held upright.
+          position: { x: '2%', y: '62%' },
+        },
+        beside: this.turns(TUTORIAL_OK_TURNS_SHORT, ['left', 'left'], 'bounce'),
+        then: () => factory.operation.finishHeld(true),
+      },
+      this.askFor(2, 'TEXT_INTERACTIVE_TUTORIAL_5', ['left', 'right'], 'step6'),
+      {
+        delayMs: 1000,
+        explain: {
+          key: 'TEXT_INTERACTIVE_TUTORIAL_6',
+          position: { x: '20px', y: '100% - 20px' },
+          anchor: { x: 0, y: 1 },
+        },
+      },
+      {
+        show: this.turns(TUTORIAL_ERROR_TURNS_SHORT, ['left', 'top', 'top']),
+        forMs: 4000,
+        then: () => factory.operation.finishHeld(true),
+      },
+      {
+        first: () => {
+          factory.board.allowedTutorialCoords = [];
+          factory.offerNewBoard(true);
+        },
+        ask: [
+          'TEXT_INTERACTIVE_TUTORIAL_7',
+          {
+            at: () => factory.new_level_button.element(),
+            key: 'TEXT_INTERACTIVE_PRESS_RESET',
+            side: 'bottom',
+          },
+        ],
+        until: 'end',
+      },
+    ]);
+  }
+
+  private askFor(pair: number, key: string, sides: readonly [Side, Side], until: string) {
+    const { board } = this.factory;
+    const cells = TUTORIAL_NUMBERS_SHORT[pair];
+    return {
+      first: () => (board.allowedTutorialCoords = cells),
+      ask: [
+        { key, ...ON_PANEL },
+        ...cells.map((cell, i) => ({
+          at: () => board.cellAt(cell),
+          key: 'TEXT_INTERACTIVE_PRESS_NUMBER',
+          side: sides[i],
+        })),
+      ],
+      until,
+    };
+  }
+
+  private turns(cells: readonly CellCoord[], sides: readonly Side[], className = 'hid bounce') {
+    return cells.map((cell, i) => ({
+      at: () => this.factory.board.cellAt(cell),
+      key: TURN_KEYS[i],
+      side: sides[i],
+      className,
+    }));
+  }
+
+  private operationEvent(pair: Pair): void {
+    if (this.task.isTutorial()) this.followPair(pair);
+    else if (!pair.isCorrect && this.showHintPopup) this.hintPopup(pair);
+  }
+
+  /** The second and the third pair stay until they have been explained. */
+  private followPair({ first, second }: Pair): void {
+    const { factory, task } = this;
+    const pair = TUTORIAL_NUMBERS_SHORT.findIndex((cells) =>
+      cells.every((cell) => [first, second].some(({ coord }) => isSameCell(cell, coord))),
+    );
+    factory.operation.paused = pair > 0;
+    const name = ['step3', 'step4', 'step6'][pair];
+    task.trial.after(pair > 0 ? 400 : 800, () =>
+      factory.dispatchEvent(new CustomEvent(`factory:${name}`)),
+    );
+  }
+
+  /** Says what was wrong with the first wrong pair of the run. Meanwhile the clock stands. */
+  private hintPopup({ first, second }: Pair): void {
+    const { factory, task } = this;
+    const { timer, operation, board } = factory;
+    const text = (key: string) => getText(task.languageBundle, key);
+    this.showHintPopup = false;
+    operation.paused = true;
+    factory.uiBlocked = true;
+    factory.new_level_button.disable();
+    const msRemaining = timer.getRemainingTime();
+    timer.stop();
+
+    this.clear();
+    for (const [tile, other] of [
+      [first, second],
+      [second, first],
+    ]) {
+      const options = { text: `${text('TEXT_NUMBER')} ${tile.number}` };
+      this.tooltip(board.cellAt(tile.coord), '', awayFrom(tile.coord, other.coord), options);
+    }
+    const sum = first.number + second.number;
+    const hint =
+      sum === task.currentSettings.level.targetNumber
+        ? text('TEXT_INTERACTIVE_WRONG_PATH')
+        : `${text('TEXT_INTERACTIVE_WRONG_OPERATION')}\n${first.number} + ${second.number} = ${sum}`;
+    const onButtonPressed = () => {
+      factory.uiBlocked = false;
+      factory.new_level_button.disable(false);
+      operation.finishHeld(false);
+      timer.time = msRemaining;
+      timer.start();
+    };
+    task.trial.after(1000, () =>
+      this.popup('', 'TEXT_NEXT', {
+        text: hint,
+        className: 'hid slide_top',
+        ...ON_PANEL,
+        onButtonPressed,
+      }),
+    );
+  }
+}
