@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import { type FitMode, placeCanvas, viewOf } from './fit';
+import { type FitMode, NO_INSETS, fillWhenWide, placeCanvas, viewOf } from './fit';
 
 const design = { width: 1920, height: 1080 };
 const size = (text: string) => {
@@ -38,4 +38,14 @@ describe('canvas in its container', () => {
     expect(insets('envelop', '1920x800')).toEqual({ top: 150, right: 0, bottom: 140, left: 50 });
     expect(insets('all', '1160x540')).toEqual({ top: 20, right: 0, bottom: 0, left: 0 });
   });
+});
+
+it.each([
+  { container: '844x390', left: 0, mode: 'fill' },
+  { container: '1024x768', left: 0, mode: 'all' },
+  { container: '1024x768', left: 44, mode: 'fill' },
+  { container: '390x844', left: 44, mode: 'all' },
+])('fillWhenWide: $mode in $container with $left px kept free', ({ container, left, mode }) => {
+  const choose = fillWhenWide as (container: object, insets: object) => FitMode;
+  expect(choose(size(container), { ...NO_INSETS, left })).toBe(mode);
 });

@@ -24,6 +24,10 @@ export type FitMode = 'all' | 'stretch' | 'fill' | 'width' | 'envelop' | 'cover'
 
 export type Fit = FitMode | ((container: Size, insets: Insets) => FitMode);
 
+/** Fills wide screens, also those that are only made narrower by the host; the whole canvas shows on all others. */
+export const fillWhenWide: Fit = ({ width, height }, { left, right }) =>
+  width > (16 / 9) * height || (width > height && left + right > 0) ? 'fill' : 'all';
+
 /** The canvas in the container, in page pixels. */
 export interface Placement extends Size {
   left: number;
