@@ -1,5 +1,6 @@
 import { cubic } from '../core/easings';
 import type { EngineClock } from '../core/engine-clock';
+import { showDrawnAt } from './phaser/sharpness';
 
 interface PointsTask {
   readonly scene: Phaser.Scene;
@@ -30,16 +31,7 @@ export function showPoints(
   { size = 84, atlas = 'atlas', star = 'star', parent }: PointsLook = {},
 ): void {
   const isGain = points >= 0;
-  const text = scene.add
-    .text(0, 0, `${isGain ? '+' : '−'}${Math.abs(points)}`, {
-      fontFamily: 'Lato',
-      fontStyle: '900',
-      fontSize: size,
-      color: isGain ? '#00615C' : '#AD3F2D',
-      stroke: '#FFFDF8',
-      strokeThickness: size / 5,
-    })
-    .setOrigin(0.5);
+  const text = scene.add.image(0, 0, figuresOf(scene, points, size));
   const group = scene.add.container(x, y, text);
   parent?.add(group);
   if (isGain) {
@@ -55,4 +47,24 @@ export function showPoints(
     delay: (SHOWN_MS * 2) / 3,
     onEnd: () => group.destroy(),
   });
+}
+
+/** The texture of points. It is kept: a new text is a canvas that has to go to the graphics card. */
+function figuresOf(scene: Phaser.Scene, points: number, size: number): string {
+  const key = `points ${points} ${size}`;
+  if (scene.textures.exists(key)) return key;
+  const text = scene.add.text(0, 0, `${points >= 0 ? '+' : '−'}${Math.abs(points)}`, {
+    fontFamily: 'Lato',
+    fontStyle: '900',
+    fontSize: size,
+    color: points >= 0 ? '#00615C' : '#AD3F2D',
+    stroke: '#FFFDF8',
+    strokeThickness: size / 5,
+  });
+  const { width, height } = text.canvas;
+  const texture = scene.textures.createCanvas(key, width, height)!;
+  texture.draw(0, 0, text.canvas);
+  showDrawnAt(text.style.resolution, texture);
+  text.destroy();
+  return key;
 }
