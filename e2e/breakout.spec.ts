@@ -1,0 +1,58 @@
+import { type FrameLocator, type Page, expect, test } from '@playwright/test';
+import { signInAsNewUser, startTasksQuickly } from './app';
+
+/** Runs a script beside the game that knows it as `task` and its board as `board`. */
+const inGame = <T>(app: Page | FrameLocator, script: string) =>
+  app
+    .locator('canvas')
+    .evaluate<T, unknown>(`(({ task, task: { factory: board } }) => ${script})(BREAKOUT)`);
+
+/** Lets the ball fly on until something has happened. */
+const flyUntil = (app: Page | FrameLocator, event: string) =>
+  inGame(
+    app,
+    `{
+      let isOver = false;
+      board.addEventListener('factory:${event}', () => (isOver = true), { once: true });
+      for (let step = 0; step < 1000 && !isOver; step++) board.updateTrial(1000 / 60);
+    }`,
+  );
+
+test('a new player learns the game and plays it, and the server has the result', async ({
+  page,
+}) => {
+  await startTasksQuickly(page);
+  await signInAsNewUser(page);
+  // The gym offers it some days later.
+  await page.goto('/#/task-instructions/BREAKOUT');
+  await page.getByRole('button', { name: 'Start Breakout' }).click();
+
+  const frame = page.frameLocator('#taskFrame');
+  const next = frame.getByRole('button', { name: 'Next' });
+  const ballRests = () => expect.poll(() => inGame(frame, 'board.round?.balls.length')).toBe(1);
+  await frame.getByText('Break all bricks with the ball').waitFor();
+  await next.click();
+  await ballRests();
+  await page.keyboard.press('Space');
+  await frame.getByText('This brick takes its neighbors').waitFor();
+  await next.click();
+  await flyUntil(frame, 'droppedPill');
+  await frame.getByText('Catch capsules').waitFor();
+  await next.click();
+  await page.keyboard.press('Space');
+  await frame.getByText('ready again after 15 seconds').waitFor();
+  await next.click();
+
+  await expect(page.getByText('Level 1.1')).toBeVisible();
+  await ballRests();
+  await page.keyboard.press('Space');
+  await expect.poll(() => inGame(frame, 'board.round.balls[0].vy')).toBeLessThan(0);
+  await flyUntil(frame, 'brickDestroyed');
+  await expect.poll(() => inGame(frame, 'task.levels.getScore()')).toBeGreaterThan(0);
+
+  const sent = page.waitForRequest('**/saveGameResult');
+  await inGame(frame, `void task.finish('TIME_IS_UP')`);
+  const { gameStateData } = (await sent).postDataJSON();
+  expect(gameStateData).toMatchObject({ gameKey: 'BREAKOUT', level: 1, sublevel: 1 });
+  expect(gameStateData.score).toBeGreaterThan(0);
+});

@@ -1,0 +1,66 @@
+import type { Game } from './game';
+import type { Layout } from './layout';
+import type { Round } from './round';
+import { isShooting } from './rules';
+
+const MOBILE_DOUBLETOUCH_TIME = 350;
+/** The finger may rest above the grip, too. */
+const DRAGGER_TOP_SPACE = 120;
+const BUTTON_SCALE = 0.8;
+
+interface Answers {
+  /** The paddle is to come below this point of the canvas. */
+  onDrag(x: number): void;
+  onStartButton(): void;
+  onAction(): void;
+}
+
+/** What phones and tablets have instead of mouse and keys. */
+export class TouchControls {
+  private readonly mobileSlider: Phaser.GameObjects.Image;
+  private readonly dragger: Phaser.GameObjects.Zone;
+  private readonly startBallButton: Phaser.GameObjects.Image;
+  private readonly shotButton: Phaser.GameObjects.Image;
+  /** Time of the first tap of a possible double tap. */
+  private firstClickTime = 0;
+
+  constructor({ scene }: Game, answers: Answers) {
+    const { add, input } = scene;
+    this.mobileSlider = add.image(0, 0, 'atlas', 'paddle/paddle_slider').setOrigin(0.5, 0);
+    const { width, height } = this.mobileSlider;
+    this.dragger = add.zone(0, 0, width, height + DRAGGER_TOP_SPACE).setOrigin(0.5, 1);
+    this.dragger.setInteractive({ draggable: true });
+    this.dragger.on('drag', ({ worldX }: Phaser.Input.Pointer) => answers.onDrag(worldX));
+
+    const addButton = (frame: string, onPressed: () => void) =>
+      add.image(0, 0, 'atlas', frame).setInteractive().on('pointerdown', onPressed);
+    this.startBallButton = addButton('start-ball', () => answers.onStartButton());
+    this.shotButton = addButton('shot', () => answers.onAction());
+    input.on('pointerdown', ({ downTime }: Phaser.Input.Pointer) => {
+      const isSecond = this.firstClickTime > 0;
+      const isQuick = downTime - this.firstClickTime < MOBILE_DOUBLETOUCH_TIME;
+      this.firstClickTime = isSecond ? 0 : downTime;
+      if (isSecond && isQuick) answers.onAction();
+    });
+  }
+
+  layOut({ frame, sliderY }: Layout, canvasHeight: number): void {
+    this.mobileSlider.y = sliderY;
+    this.dragger.y = sliderY + this.mobileSlider.height;
+    for (const button of [this.startBallButton, this.shotButton]) {
+      button.setPosition(frame.x / 2, canvasHeight / 2);
+    }
+  }
+
+  /** A new trial begins with a new first tap. */
+  reset(): void {
+    this.firstClickTime = 0;
+  }
+
+  update(round: Round, paddleX: number): void {
+    this.mobileSlider.x = this.dragger.x = paddleX;
+    const isResting = round.balls.some(({ isStick }) => isStick);
+    this.startBallButton.setScale(isResting ? BUTTON_SCALE : 0);
+    this.shotButton.setScale(!isResting && isShooting(round) ? BUTTON_SCALE : 0);
+  }
+}
