@@ -1,11 +1,7 @@
 import { type FrameLocator, type Page, expect, test } from '@playwright/test';
-import { signInAsNewUser, startTasksQuickly } from './app';
+import { gameOf, startGame } from './game';
 
-/** Runs a script beside the game that knows it as `task` and its board as `board`. */
-const inGame = <T>(app: Page | FrameLocator, script: string) =>
-  app
-    .locator('canvas')
-    .evaluate<T, unknown>(`(({ task, task: { factory: board } }) => ${script})(BREAKOUT)`);
+const { inGame } = gameOf('BREAKOUT');
 
 /** Lets the ball fly on until something has happened. */
 const flyUntil = (app: Page | FrameLocator, event: string) =>
@@ -21,13 +17,8 @@ const flyUntil = (app: Page | FrameLocator, event: string) =>
 test('a new player learns the game and plays it, and the server has the result', async ({
   page,
 }) => {
-  await startTasksQuickly(page);
-  await signInAsNewUser(page);
-  // The gym offers it some days later.
-  await page.goto('/#/task-instructions/BREAKOUT');
-  await page.getByRole('button', { name: 'Start Breakout' }).click();
+  const frame = await startGame(page, 'BREAKOUT', 'Breakout');
 
-  const frame = page.frameLocator('#taskFrame');
   const next = frame.getByRole('button', { name: 'Next' });
   const ballRests = () => expect.poll(() => inGame(frame, 'board.round?.balls.length')).toBe(1);
   await frame.getByText('Break all bricks with the ball').waitFor();

@@ -1,15 +1,27 @@
-import type { Page } from '@playwright/test';
+import type { FrameLocator, Page } from '@playwright/test';
+import { signInAsNewUser, startTasksQuickly } from './app';
 
 interface Point {
   x: number;
   y: number;
 }
 
-/** What tests do with a game on its own page. */
+/** Opens a game in the app as a new user does, and answers the frame in which it runs. */
+export async function startGame(page: Page, key: string, name: string): Promise<FrameLocator> {
+  await startTasksQuickly(page);
+  await signInAsNewUser(page);
+  await page.goto(`/#/task-instructions/${key}`);
+  await page.getByRole('button', { name: `Start ${name}` }).click();
+  return page.frameLocator('#taskFrame');
+}
+
+/** What tests do with a game, in the app or on its own page. */
 export const gameOf = (key: string) => {
-  /** Runs a script in the page that knows the game as `task` and its board as `board`. */
-  const inGame = <T>(page: Page, script: string) =>
-    page.evaluate<T>(`(({ task, task: { factory: board } }) => ${script})(${key})`);
+  /** Runs a script beside the game that knows it as `task` and its board as `board`. */
+  const inGame = <T>(app: Page | FrameLocator, script: string) =>
+    app
+      .locator('canvas')
+      .evaluate<T, unknown>(`(({ task, task: { factory: board } }) => ${script})(${key})`);
 
   /** Where something of the board lies in the page. */
   const placeOf = (page: Page, what: string) =>

@@ -1,11 +1,7 @@
 import { type FrameLocator, type Page, expect, test } from '@playwright/test';
-import { signInAsNewUser, startTasksQuickly } from './app';
+import { gameOf, startGame } from './game';
 
-/** Runs a script beside the game that knows it as `task` and its board as `factory`. */
-const inGame = <T>(app: Page | FrameLocator, script: string) =>
-  app
-    .locator('canvas')
-    .evaluate<T, unknown>(`(({ task, task: { factory } }) => ${script})(MATH_TWINS)`);
+const { inGame } = gameOf('MATH_TWINS');
 
 /** Presses the tiles in these cells. */
 async function press(app: Page | FrameLocator, ...cells: [number, number][]) {
@@ -13,7 +9,7 @@ async function press(app: Page | FrameLocator, ...cells: [number, number][]) {
     const position = await inGame<{ x: number; y: number }>(
       app,
       `{
-        const { centerX: x, centerY: y } = factory.board.cellAt([${cell}]).getBounds();
+        const { centerX: x, centerY: y } = board.board.cellAt([${cell}]).getBounds();
         return { x: x / task.view.pixels.x, y: y / task.view.pixels.y };
       }`,
     );
@@ -31,7 +27,7 @@ const findNeighbours = (app: Page | FrameLocator) =>
     app,
     `{
       for (;;) {
-        const { tiles, trial } = factory.round;
+        const { tiles, trial } = board.round;
         for (const a of tiles) for (const b of tiles) {
           const distance = Math.hypot(a.coord[0] - b.coord[0], a.coord[1] - b.coord[1]);
           const sum = a.number + b.number;
@@ -45,13 +41,8 @@ const findNeighbours = (app: Page | FrameLocator) =>
 test('a new player learns the game and plays it, and the server has the result', async ({
   page,
 }) => {
-  await startTasksQuickly(page);
-  await signInAsNewUser(page);
-  await page.goto('/#/gym?showTasks=true');
-  await page.getByRole('button', { name: 'Play Math Twins' }).click();
-  await page.getByRole('button', { name: 'Start Math Twins' }).click();
+  const frame = await startGame(page, 'MATH_TWINS', 'Math Twins');
 
-  const frame = page.frameLocator('#taskFrame');
   const next = frame.getByRole('button', { name: 'Next' });
   await next.click();
   await frame.getByText('Press both numbers').waitFor();
@@ -96,7 +87,7 @@ test('a cleared board counts once, even when its time would be up', async ({ pag
     `{
       task.stage.pause();
       const pass = (ms) => { for (; ms > 0; ms -= 10) task.engineClock.advance(10); };
-      const { round, timer, operation } = factory;
+      const { round, timer, operation } = board;
       const pair = [...round.tiles].filter(({ coord }) => ${JSON.stringify(pair)}.some((cell) => String(cell) === String(coord)));
       for (const tile of round.tiles) if (!pair.includes(tile)) round.remainingTiles.delete(tile);
 
@@ -118,11 +109,11 @@ test('the first mistake is explained while the clock stands', async ({ page }) =
   const wrong = await inGame<[number, number][]>(
     page,
     `{
-      const [first, ...others] = factory.round.tiles;
+      const [first, ...others] = board.round.tiles;
       return [first, others.find(({ number }) => first.number + number !== 10)].map(({ coord }) => coord);
     }`,
   );
-  const timeLeft = () => inGame<number>(page, 'factory.timer.getRemainingTime()');
+  const timeLeft = () => inGame<number>(page, 'board.timer.getRemainingTime()');
   await press(page, ...wrong);
   await page.getByText("These two don't make the target").waitFor();
   expect(await timeLeft()).toBe(0);
@@ -131,6 +122,6 @@ test('the first mistake is explained while the clock stands', async ({ page }) =
 
   await page.waitForTimeout(400);
   await press(page, ...wrong);
-  await expect.poll(() => inGame(page, 'factory.round.chosen ?? null')).toBeNull();
+  await expect.poll(() => inGame(page, 'board.round.chosen ?? null')).toBeNull();
   await expect(page.getByText("These two don't make the target")).toBeHidden();
 });

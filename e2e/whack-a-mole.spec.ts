@@ -1,11 +1,7 @@
 import { type FrameLocator, type Page, expect, test } from '@playwright/test';
-import { signInAsNewUser, startTasksQuickly } from './app';
+import { gameOf, startGame } from './game';
 
-/** Runs a script beside the game that knows it as `task` and its board as `board`. */
-const inGame = <T>(app: Page | FrameLocator, script: string) =>
-  app
-    .locator('canvas')
-    .evaluate<T, unknown>(`(({ task, task: { factory: board } }) => ${script})(WHACK_A_MOLE)`);
+const { inGame } = gameOf('WHACK_A_MOLE');
 
 /** Presses a mole of the board, on its face. */
 async function hit(app: Page | FrameLocator, mole: string) {
@@ -20,13 +16,8 @@ test('a new player learns the game and plays it, and the server has the result',
   page,
 }) => {
   test.slow(); // The app and a whole game are loaded.
-  await startTasksQuickly(page);
-  await signInAsNewUser(page);
-  await page.goto('/#/gym?showTasks=true');
-  await page.getByRole('button', { name: 'Play Whack-a-Mole' }).click();
-  await page.getByRole('button', { name: 'Start Whack-a-Mole' }).click();
+  const frame = await startGame(page, 'WHACK_A_MOLE', 'Whack-a-Mole');
 
-  const frame = page.frameLocator('#taskFrame');
   await frame.getByText('This is the mole to look for').waitFor();
   await frame.getByRole('button', { name: 'Next' }).click();
   await frame.getByText('Hit the mole that is marked').waitFor();
