@@ -1,0 +1,44 @@
+import { type Page, expect, test } from '@playwright/test';
+import { gameOf } from './game';
+
+test.use({ viewport: { width: 844, height: 390 } });
+
+const { inGame } = gameOf('MATH_LINES');
+
+/** Pushes the joystick towards a token of the line, or to the right, and fires. */
+async function shootAt(page: Page, index?: number) {
+  const { x, y } = await inGame<{ x: number; y: number }>(
+    page,
+    `{
+      const { cannonGun: gun } = board.table.cannon;
+      const target = board.round.collection[${index}] ?? { x: gun.x + 1, y: gun.y };
+      const way = Math.hypot(target.x - gun.x, target.y - gun.y);
+      return { x: (target.x - gun.x) / way, y: (target.y - gun.y) / way };
+    }`,
+  );
+  const pad = (await page.locator('.aim-stick').boundingBox())!;
+  const middle = { x: pad.x + pad.width / 2, y: pad.y + pad.height / 2 };
+  await page.mouse.move(middle.x, middle.y);
+  await page.mouse.down();
+  await page.mouse.move(middle.x + 50 * x, middle.y + 50 * y);
+  await page.mouse.up();
+  await page.getByText('Fire').click();
+}
+
+test('the tutorial leads from the first shot to the first trial', async ({ page }) => {
+  await page.goto('/assets/tasks/training/MATH_LINES/');
+  await page.getByRole('button', { name: 'Next' }).click();
+  await page.getByText('off the screen').waitFor();
+  await shootAt(page);
+  await page.getByText('at the bright 4').waitFor();
+  await shootAt(page, 24);
+  await page.getByText('at the bright 9').waitFor();
+  await shootAt(page, 20);
+  await page.getByText('yellow area').waitFor();
+  await shootAt(page);
+  await page.getByRole('button', { name: 'Play' }).click();
+
+  await expect.poll(() => inGame(page, 'task.levels.getSublevel()')).toBe(1);
+  await expect.poll(() => inGame(page, 'board.round.collection.length')).toBe(17);
+  expect(await inGame(page, 'task.levels.getScore()')).toBe(0);
+});

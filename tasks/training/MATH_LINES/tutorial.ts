@@ -1,0 +1,129 @@
+import type { StepRecord } from '#task-framework/tutorials/step-records';
+import { QuorvTutorial } from '#task-framework/tutorials/tutorial';
+import type { Game } from './game';
+import type { Edges } from './shots';
+
+const DIMMED = 0.25;
+const FIRED_NUMBER = 6;
+/** Places in the tutorial's line: one token answers the fired number, the other doesn't. */
+const ANSWER = 24;
+const NO_ANSWER = 20;
+
+const BELOW = {
+  position: { x: '50%', y: '100% - 20px' },
+  anchor: { x: 0.5, y: 1 },
+  className: 'hid slide_top',
+};
+const bouncing = { className: 'hid bounce' };
+
+/** First shots at a line that stands, and a notice when something new comes. */
+export class Tutorial extends QuorvTutorial<Game> {
+  override create(): void {
+    const { factory, task } = this;
+    this.addSteps([
+      {
+        on: 'start',
+        first: () => {
+          factory.tutorialForceNumber = FIRED_NUMBER;
+          factory.table!.cannon.shootRate = 700;
+        },
+        explain: { key: 'TEXT_INTERACTIVE_TUTORIAL_1', button: 'NEXT', ...BELOW },
+        beside: [
+          {
+            at: () => factory.table!.pictureOf(factory.round.bullet)!.group,
+            key: 'TEXT_CURRENT_TOKEN',
+            side: 'bottom',
+            ...bouncing,
+          },
+          {
+            at: () => factory.table!.rail.numberText,
+            key: 'TEXT_TARGET_NUMBER',
+            side: 'left',
+            ...bouncing,
+          },
+        ],
+      },
+      {
+        first: () => factory.dimLine(0),
+        ask: [
+          {
+            at: () => factory.table!.cannon.cannonBase,
+            key: 'TEXT_INTERACTIVE_TUTORIAL_2',
+            side: 'top',
+            ...bouncing,
+          },
+        ],
+        until: 'out',
+      },
+      {
+        first: () => factory.dimLine(DIMMED, ANSWER),
+        ask: [{ key: 'TEXT_INTERACTIVE_TUTORIAL_3', ...BELOW }],
+        until: 'bonus',
+      },
+      ...this.letLineMove(),
+      {
+        first: () => factory.dimLine(DIMMED, NO_ANSWER),
+        ask: [{ key: 'TEXT_INTERACTIVE_TUTORIAL_4', ...BELOW }],
+        until: 'collision',
+      },
+      ...this.letLineMove(),
+      {
+        first: () => {
+          factory.dimLine(DIMMED);
+          factory.table!.showSector(true);
+        },
+        ask: [{ key: 'TEXT_INTERACTIVE_TUTORIAL_5', ...BELOW }],
+        until: 'out',
+        when: ({ detail }: CustomEvent<Edges>) => detail.right,
+        then: () => factory.table!.showSector(false),
+      },
+      {
+        first: () => {
+          factory.round.static_conga = false;
+          factory.tutorialForceNumber = undefined;
+          factory.table!.cannon.shootRate = 267;
+          factory.dimLine(1);
+        },
+        explain: {
+          key: 'TEXT_INTERACTIVE_TUTORIAL_6',
+          button: 'TEXT_PLAYGAME',
+          pause: false,
+          // Beside the board, where the player goes on.
+          position: { x: '100% - 20px', y: 'min(200px, 30%)' },
+          anchor: { x: 1, y: 0.5 },
+          className: 'hid slide_left',
+          style: { maxWidth: '13em' },
+        },
+      },
+      this.notice(
+        'TEXT_TARGET_CHANGED',
+        () =>
+          task.oldSettings !== undefined &&
+          task.oldSettings.sublevel.targetNumber !== task.currentSettings.sublevel.targetNumber,
+      ),
+      this.notice('TEXT_CANNON_REVERSED', () => task.currentSettings.sublevel.invertMouse),
+      this.notice('TEXT_TOKENS_HIDE', () => task.currentSettings.level.hideFichas),
+      this.notice('TEXT_NEXT_BULLET_HIDE', () => task.currentSettings.level.hideShoot),
+    ]);
+  }
+
+  /** The line closes or opens, and stands again. */
+  private letLineMove(): StepRecord[] {
+    const { factory } = this;
+    return [
+      { do: () => (factory.round.static_conga = false) },
+      { delayMs: 500, do: () => (factory.round.static_conga = true) },
+    ];
+  }
+
+  private notice(key: string, isDue: () => boolean | undefined): StepRecord {
+    const { task } = this;
+    return {
+      on: 'start',
+      when: () => !task.isTutorial() && !task.shouldPlayVideoTutorial && Boolean(isDue()),
+      once: true,
+      delayMs: 500,
+      notice: { key, position: { x: '20px', y: '20px' }, anchor: { x: 0, y: 0 } },
+    };
+  }
+}
