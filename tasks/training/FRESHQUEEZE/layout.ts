@@ -1,0 +1,156 @@
+import { GAME_SIZE } from '#host-contract/task-keys';
+import type { Point } from './grid';
+
+interface Size {
+  width: number;
+  height: number;
+}
+
+/** The upper left corner of a picture, and its scale. */
+export interface Place extends Point {
+  scale: number;
+}
+
+export type SceneLayout = Readonly<
+  Record<'board' | 'bar' | 'endPipe' | 'monster' | 'tank', Place>
+> & {
+  /** Pipes join the board with the tank and the monster. Upright pages have no room for them. */
+  hasConnectors: boolean;
+};
+
+const BOARD_WIDTH = 1200;
+const BAR_HEIGHT = 185;
+const END_PIPE = { width: 154, height: 874 };
+const MONSTER_HEIGHT = 350;
+const TANK = { width: 240, height: 1044 };
+
+export const boardSize = (isDesktop: boolean): Size => ({
+  width: BOARD_WIDTH,
+  height: isDesktop ? 760 : 630,
+});
+
+/** Margins are shares of the design's width or height. */
+const DESKTOP = {
+  top: 0.07,
+  bottom: 0.055,
+  monster: { left: 0.02, below: 0.0325, scale: 0.9 },
+  beside: 50,
+  tankMargin: 0.048,
+  endPipeHeight: 1.15,
+};
+const PHONE: typeof DESKTOP = {
+  top: 0.08,
+  bottom: 0.08,
+  monster: { left: 0.002, below: 0.095, scale: 0.7 },
+  beside: 30,
+  tankMargin: 0.02,
+  endPipeHeight: 1.08,
+};
+
+/** The width of an upright page in design pixels: that of the board. */
+const UPRIGHT_WIDTH = 1240;
+
+const isUpright = ({ width, height }: Size) => height > width;
+
+/** The size at which a container shows the whole scene, as large as it can. */
+export function sceneSize(container: Size): Size {
+  const design = isUpright(container) ? { width: UPRIGHT_WIDTH, height: 1500 } : GAME_SIZE;
+  const scale = Math.min(container.width / design.width, container.height / design.height, 1);
+  return {
+    width: Math.round(container.width / scale),
+    height: Math.round(container.height / scale),
+  };
+}
+
+export const layOutScene = (page: Size, isDesktop: boolean): SceneLayout =>
+  isUpright(page) ? layOutUpright(page, isDesktop) : layOutAcross(page, isDesktop);
+
+/** Monster, board and tank side by side, in the middle of the page. */
+function layOutAcross(page: Size, isDesktop: boolean): SceneLayout {
+  const { top, bottom, monster, beside, tankMargin, endPipeHeight } = isDesktop ? DESKTOP : PHONE;
+  const { width, height } = GAME_SIZE;
+  const size = boardSize(isDesktop);
+  const scale = (height * (1 - top - bottom) - BAR_HEIGHT) / size.height;
+  const left = 0.58 * (width - scale * size.width);
+  const board = { x: left - RIM, y: height * top + scale * BAR_HEIGHT + 4, scale };
+  const right = board.x + scale * size.width;
+  const lower = board.y + scale * size.height;
+  const tankScale = (width * (1 - tankMargin) - right - beside) / TANK.width;
+  const pipeScale = (endPipeHeight * scale * size.height) / END_PIPE.height;
+
+  const at = (x: number, y: number, pictureScale: number): Place => ({
+    x: x + (page.width - width) / 2,
+    y: y + (page.height - height) / 2,
+    scale: pictureScale,
+  });
+  return {
+    board: at(board.x, board.y, scale),
+    bar: at(left, height * top, scale),
+    endPipe: at(
+      board.x - beside - pipeScale * END_PIPE.width,
+      lower - pipeScale * END_PIPE.height,
+      pipeScale,
+    ),
+    monster: at(width * monster.left, height * (1 + monster.below) - MONSTER_HEIGHT, monster.scale),
+    tank: at(right + beside, lower + 6 - tankScale * TANK.height, tankScale),
+    hasConnectors: true,
+  };
+}
+
+/** Monster and tank below the board. */
+function layOutUpright(page: Size, isDesktop: boolean): SceneLayout {
+  const size = boardSize(isDesktop);
+  const left = (page.width - size.width) / 2;
+  const labelHeight = 70;
+  const upperHeight = labelHeight + BAR_HEIGHT + 4 + size.height;
+  const drinkHeight = 830;
+  const scale = Math.min((page.height - upperHeight) / drinkHeight, 1.25);
+  const top = (page.height - upperHeight - scale * drinkHeight) / 2 + labelHeight;
+  const lower = top + BAR_HEIGHT + 4 + size.height;
+  const monster = { x: left + 40, y: lower + 485 * scale, scale: 0.9 * scale };
+  const tankScale = 0.75 * scale;
+  return {
+    board: { x: left, y: lower - size.height, scale: 1 },
+    bar: { x: left + RIM, y: top, scale: 1 },
+    // The spout hangs over the mouth.
+    endPipe: { x: monster.x + 158 * scale, y: lower - 130 * scale, scale },
+    monster,
+    tank: {
+      x: left + size.width - 1.4 * TANK.width * tankScale,
+      y: lower + 20 * scale,
+      scale: tankScale,
+    },
+    hasConnectors: false,
+  };
+}
+
+/** The board's picture has a rim at the left and the right. */
+const RIM = 17;
+const GAP = 2;
+
+/** The cells in the board's picture. */
+export interface CellLayout extends Size {
+  /** The middle of a cell. */
+  middleOf(cell: Point): Point;
+  /** The cell at a point of the picture; its rims belong to the outer cells. */
+  cellAt(point: Point): Point;
+}
+
+export function layOutCells({ width, height }: Size, columns: number, rows: number): CellLayout {
+  const stepX = (width - 2 * RIM - GAP) / columns;
+  const stepY = (height - 5 - GAP) / rows;
+  const indexOf = (way: number, step: number, count: number) =>
+    Math.max(0, Math.min(Math.floor(way / step), count - 1));
+  return {
+    width: stepX - GAP,
+    height: stepY - GAP,
+    middleOf: ({ x, y }) => ({
+      x: RIM + GAP / 2 + (x + 0.5) * stepX,
+      y: GAP + (y + 0.5) * stepY,
+    }),
+    cellAt: ({ x, y }) => ({
+      x: indexOf(x - RIM, stepX, columns),
+      y: indexOf(y, stepY, rows),
+    }),
+  };
+}

@@ -1,0 +1,71 @@
+import { addButtonText } from '#task-framework/core/button-text';
+import { getText } from '#task-framework/core/texts';
+import type { Game } from './game';
+import type { SceneLayout } from './layout';
+import { onPress } from './on-press';
+
+type Image = Phaser.GameObjects.Image;
+
+/** Where the juice comes from: with the clock, and the button that starts it. */
+export class Tank {
+  readonly timeText: Phaser.GameObjects.Text;
+  readonly sendButton: Image;
+  private readonly group: Phaser.GameObjects.Container;
+
+  constructor(
+    private readonly task: Game,
+    isDesktop: boolean,
+    onSend: () => void,
+  ) {
+    const { scene, languageBundle } = task;
+    const tank = scene.add.image(0, 0, 'atlas_pipes', 'tank').setOrigin(0);
+    const { width, height } = tank;
+    const middle = width / 2;
+    this.timeText = scene.add
+      .text(middle, 0.493 * height, '00:00', {
+        fontFamily: 'Lato',
+        fontStyle: '900',
+        fontSize: 64,
+        color: '#FFFFFF',
+      })
+      .setOrigin(0.5);
+
+    this.sendButton = scene.add.image(middle, 0.873 * height, 'atlas_items', 'button');
+    onPress(this.sendButton, onSend).setScale((1.5 * width) / this.sendButton.width);
+    const label = getText(languageBundle, 'TEXT_SEND').toLocaleUpperCase();
+    const text = addButtonText(scene, this.sendButton, label, '#ffffff', 57);
+    if (text.width > 0.8 * this.sendButton.displayWidth) text.setFontSize(43);
+
+    this.group = scene.add.container(0, 0, [
+      tank,
+      // Phones have better things to do.
+      ...(isDesktop ? this.addBubbles(width, height) : []),
+      scene.add.image(middle, 0.49 * height, 'atlas_pipes', 'tank_glass'),
+      this.timeText,
+      this.sendButton,
+      text,
+    ]);
+  }
+
+  place({ tank }: SceneLayout): void {
+    this.group.setPosition(tank.x, tank.y).setScale(tank.scale);
+  }
+
+  /** Two rising rows, one of which sways. */
+  private addBubbles(width: number, height: number): Phaser.GameObjects.GameObject[] {
+    const { scene, engineClock } = this.task;
+    const add = (frequency: number, lifespan: number, spread: number) =>
+      scene.add.particles(0.45 * width, 0.78 * height, 'atlas_pipes', {
+        frame: 'tank_bubble',
+        x: { min: (-spread * width) / 2, max: (spread * width) / 2 },
+        frequency,
+        lifespan,
+        speedY: -100,
+        gravityY: -100,
+        scale: { min: 0.5, max: 1 },
+      });
+    const swaying = add(300, 2000, 0.45);
+    engineClock.tween(swaying, { x: 0.5 * width }, 300, { yoyo: true, repeat: Infinity });
+    return [swaying, add(500, 2450, 0.5)];
+  }
+}

@@ -1,0 +1,150 @@
+import type { StepRecord } from '#task-framework/tutorials/step-records';
+import { QuorvTutorial } from '#task-framework/tutorials/tutorial';
+import type { BoardTile } from './board-tile';
+import type { Game } from './game';
+import { type Point, layStone } from './grid';
+import { TUTORIAL_ENDS, TUTORIAL_PLACE_POINTS, TUTORIAL_STONE } from './tutorial-path';
+
+const BESIDE = { side: 'horizontal', className: 'hid' } as const;
+const BELOW = { side: 'vertical', className: 'hid' } as const;
+const PRESS = { ...BELOW, hand: true };
+
+/** One guided board: pipe by pipe from the start to the finish, and then the juice. */
+export class Tutorial extends QuorvTutorial<Game> {
+  private substep!: number;
+
+  /** The only cell that takes a pipe now. */
+  get placePoint(): Point | undefined {
+    return TUTORIAL_PLACE_POINTS[this.substep];
+  }
+
+  override create(): void {
+    const { factory } = this;
+    const { pipeBar, tank } = factory;
+    this.addSteps([
+      {
+        on: 'start',
+        first: () => {
+          factory.uiTileBlocked = true;
+          factory.uiBlocked = true;
+          factory.uiSendBlocked = true;
+        },
+        pointOut: { at: () => pipeBar.minRectangle, key: 'TEXT_POPUP_MINIMUM', ...BELOW },
+        hold: 'clock',
+      },
+      {
+        // It stays away for the rest of the tutorial.
+        first: () => factory.countdown.stop(),
+        explain: { key: 'TEXT_TUTORIAL_1', position: { x: '50%', y: '22%' } },
+        beside: [
+          { at: () => this.cellAt(TUTORIAL_ENDS.start), key: 'TEXT_START', ...BESIDE },
+          { at: () => this.cellAt(TUTORIAL_ENDS.finish), key: 'TEXT_FINISH', ...BESIDE },
+        ],
+      },
+      this.layPipe('TEXT_INTERACTIVE_TUTORIAL_1'),
+      this.layPipe('TEXT_INTERACTIVE_TUTORIAL_21'),
+      this.layPipe('TEXT_INTERACTIVE_TUTORIAL_21'),
+      this.layPipe('TEXT_INTERACTIVE_TUTORIAL_23'),
+      {
+        first: () => {
+          factory.uiBlocked = true;
+          factory.uiArrowBlocked = false;
+        },
+        ask: [{ at: () => pipeBar.arrow, key: 'TEXT_INTERACTIVE_TUTORIAL_5', ...PRESS }],
+        until: 'arrowPressed',
+      },
+      this.layPipe('TEXT_INTERACTIVE_TUTORIAL_6', 'replaced'),
+      this.layPipe('TEXT_INTERACTIVE_TUTORIAL_7'),
+      {
+        first: () => {
+          this.substep++;
+          factory.uiArrowBlocked = true;
+          factory.uiBlocked = true;
+          const { tile } = this.guidedTile;
+          layStone(tile, { type: TUTORIAL_STONE, color: this.juiceColor });
+          this.guidedTile.update();
+        },
+        pointOut: {
+          at: () => this.guidedTile.background,
+          key: 'TEXT_INTERACTIVE_TUTORIAL_8',
+          ...BELOW,
+        },
+        hold: 'clock',
+      },
+      {
+        first: () => {
+          factory.uiTileBlocked = false;
+          factory.uiArrowBlocked = false;
+          factory.uiBlocked = false;
+        },
+        ask: [
+          { at: () => pipeBar.tiles[3].background, key: 'TEXT_INTERACTIVE_TUTORIAL_9', ...PRESS },
+        ],
+        until: 'changed',
+      },
+      this.layPipe('TEXT_INTERACTIVE_TUTORIAL_10'),
+      this.layPipe('TEXT_INTERACTIVE_TUTORIAL_11'),
+      {
+        first: () => {
+          factory.uiBlocked = true;
+          factory.uiSendBlocked = false;
+        },
+        ask: [
+          { at: () => tank.timeText, key: 'TEXT_TIMER', ...BESIDE },
+          { at: () => tank.sendButton, key: 'TEXT_INTERACTIVE_TUTORIAL_12', ...BESIDE, hand: true },
+        ],
+        until: 'completed',
+      },
+      {
+        notice: 'TEXT_INSTRUCTIONS_6',
+        on: 'start',
+        once: true,
+        when: () => {
+          const { levels } = this.task;
+          return !this.hasStarted() && levels.getLevel() === 3 && levels.getSublevel() === 0;
+        },
+      },
+    ]);
+    // Its last messages have done their part.
+    factory.addEventListener('board:startFlow', () => this.hasStarted() && this.clear());
+  }
+
+  override onStart(): void {
+    this.factory.uiSendBlocked = true;
+    this.substep = -1;
+  }
+
+  override onEnd(): void {
+    const { factory } = this;
+    factory.uiBlocked = false;
+    factory.uiArrowBlocked = false;
+    factory.uiSendBlocked = false;
+  }
+
+  /** Leads to the next cell. */
+  private layPipe(key: string, until = 'placed'): StepRecord {
+    const { factory } = this;
+    return {
+      first: () => {
+        this.substep++;
+        factory.uiTileBlocked = true;
+        factory.uiArrowBlocked = true;
+        factory.uiBlocked = false;
+      },
+      ask: [{ at: () => this.guidedTile.background, key, ...PRESS }],
+      until,
+    };
+  }
+
+  private get guidedTile(): BoardTile {
+    return this.factory.board!.tileOf(this.placePoint!);
+  }
+
+  private get juiceColor() {
+    return this.factory.board!.grid.starts[0].io!.color;
+  }
+
+  private cellAt(cell: Point) {
+    return this.factory.board!.tileOf(cell).background;
+  }
+}
