@@ -1,10 +1,10 @@
 import type { Frames } from '#task-framework/task-folder/art';
 import { svg } from '#task-framework/task-folder/drawing-kit';
+import { figures } from '#task-framework/task-folder/figures';
 import { CLOCK_FIGURE, clockFigure } from '../clock-face';
 import { YELLOW } from '../panel';
 import { HIGHEST_NUMBER } from '../rules';
 import { NUMBER, numberFrame } from '../tile';
-import { figures } from './figures';
 
 const count = (from: number, to: number) =>
   Array.from({ length: to - from + 1 }, (_, i) => from + i);
