@@ -1,0 +1,64 @@
+import { type FrameLocator, expect, test } from '@playwright/test';
+import { gameOf, startGame } from './game';
+
+const { inGame } = gameOf('MOUSE_CHALLENGE');
+
+/** Presses the cow with so many others before it. `reach` says how much further than the mouse the pointer goes. */
+async function choose(frame: FrameLocator, before: number, reach = 1) {
+  const position = await inGame<{ x: number; y: number }>(
+    frame,
+    `{
+      const { x, y } = board.items[${before}].stimulus;
+      const { pixels } = task.view;
+      return { x: x / pixels.x / ${reach}, y: y / pixels.y / ${reach} };
+    }`,
+  );
+  await frame.locator('canvas').click({ position });
+}
+
+test('a new player learns the game and plays it, and the server has the result', async ({
+  page,
+}) => {
+  test.slow(); // The app and a whole game are loaded.
+  const frame = await startGame(page, 'MOUSE_CHALLENGE', 'Mouse Challenge');
+
+  await frame.getByText('from the fewest spots to the most').waitFor();
+  await frame.getByRole('button', { name: 'Next' }).click();
+  await frame.getByText('The pointer moves as usual').waitFor();
+  // The second cow has to wait for the first one.
+  for (const before of [1, 0, 1, 2, 3]) await choose(frame, before);
+  await frame.getByText('further than your hand').waitFor();
+  await expect(page.getByText('Level 1.1')).toBeVisible();
+  for (const before of [0, 1, 2, 3]) await choose(frame, before, 1.4);
+  await expect(page.getByText('1 point')).toBeVisible();
+
+  const sent = page.waitForRequest('**/saveGameResult');
+  await inGame(frame, `void task.finish('TIME_IS_UP')`);
+  expect((await sent).postDataJSON().gameStateData).toMatchObject({
+    gameKey: 'MOUSE_CHALLENGE',
+    level: 1,
+    sublevel: 1,
+    score: 1,
+  });
+});
+
+test('on a phone the joystick brings the pointer to the rabbit, and the button catches it', async ({
+  page,
+}) => {
+  await page.goto('/assets/tasks/training/MOUSE_CHALLENGE/?level=3&sublevel=2&seed=2');
+  await page.getByRole('button', { name: 'Next' }).click();
+  const place = () => inGame<number>(page, 'board.cursor.x');
+  const start = await place();
+  const { x, y, width, height } = (await page.locator('#joycon').boundingBox())!;
+  await page.mouse.move(x + width / 2, y + height / 2);
+  await page.mouse.down();
+  await page.mouse.move(x + width, y + height / 2);
+  // Here it goes the other way.
+  await expect.poll(place).toBeLessThan(start - 50);
+  await page.mouse.up();
+  expect(await inGame(page, 'board.joystickMovement')).toEqual({ x: 0, y: 0 });
+
+  await inGame(page, 'Object.assign(board.items[0].stimulus, board.cursor.getCenter())');
+  await page.getByText('OK', { exact: true }).click();
+  await expect.poll(() => inGame(page, 'task.window')).toEqual({ events: 1, corrects: 1 });
+});

@@ -1,0 +1,193 @@
+import { GAME_EVENTS } from '#task-framework/core/constants';
+import { DeviceDetector } from '#task-framework/core/device-detector';
+import { back } from '#task-framework/core/easings';
+import { Emitter } from '#task-framework/core/emitter';
+import type { EngineClock } from '#task-framework/core/engine-clock';
+import type { Point } from '#task-framework/core/screen-points';
+import { showPoints } from '#task-framework/game/show-points';
+import { Bubbles } from './bubbles';
+import type { Game } from './game';
+import { Item } from './item';
+import { Marker } from './marker';
+import { WORLD, byJoystick, byMouse } from './pointer';
+import { HUNT } from './rules';
+import { type Screen, isNext, newScreen, startHop, stepScreen, stimulusAt } from './screen';
+import { TouchControls } from './touch-controls';
+
+export interface LevelOptions {
+  /** How the pointer behaves on each axis. */
+  cursorX: number;
+  cursorY: number;
+  level: number;
+  sublevel: number;
+}
+
+/** Of "factory:start": what is new since the screen before. */
+export interface StartDetail {
+  level: boolean;
+  sublevel: boolean;
+}
+
+/** Of "factory:ok" and "factory:ko": how many are still to be chosen. */
+export interface ChoiceDetail {
+  left: number;
+}
+
+const JUDGED_AFTER_MS = 600;
+const STARTED_AFTER_MS = 800;
+const BUBBLES_LEVEL = 4;
+
+/** A screen full of things to choose, and the game's own pointer over it. */
+export class Factory extends Emitter {
+  levelOptions?: LevelOptions;
+  /** What the joystick asks for in each step of play. */
+  joystickMovement: Point = { x: 0, y: 0 };
+  readonly cursor: Phaser.GameObjects.Image;
+  private screen?: Screen;
+  private itemsCompleted = 0;
+  /** Where the mouse is, or where a finger was last. */
+  private mouse: Point = { x: 0, y: 0 };
+  private items: readonly Item[] = [];
+  private readonly marker: Marker;
+  private readonly itemGroup: Phaser.GameObjects.Container;
+  private readonly bubbles: Bubbles;
+  private readonly evaluating: Phaser.GameObjects.Image;
+  /** A mark may outlast its screen. */
+  private readonly markClock: EngineClock;
+  private readonly controls?: TouchControls;
+
+  constructor(private readonly task: Game) {
+    super();
+    const { scene } = task;
+    this.marker = new Marker(scene);
+    this.itemGroup = scene.add.container();
+    this.bubbles = new Bubbles(task);
+    this.evaluating = scene.add.image(0, 0, 'ok').setAlpha(0);
+    this.markClock = task.engineClock.branch();
+    this.cursor = scene.add
+      .image(WORLD.width / 2, WORLD.height / 2, 'atlas-0', 'raton')
+      .setOrigin(0, 0.5)
+      .setAngle(45);
+    if (DeviceDetector.isMobile()) {
+      this.controls = new TouchControls(task, this);
+    } else {
+      scene.input.on('pointermove', this.followMouse, this);
+      scene.input.on('pointerdown', this.onPress, this);
+    }
+  }
+
+  startTrial(options: LevelOptions): void {
+    const { task, levelOptions: last } = this;
+    const changes: StartDetail = {
+      level: options.level !== last?.level,
+      sublevel: options.sublevel !== last?.sublevel,
+    };
+    this.levelOptions = options;
+    this.itemsCompleted = 0;
+    // Results that haven't been told yet belong to the last screen.
+    task.trial.removeAll();
+    const screen = (this.screen = newScreen(options.level, DeviceDetector.isMobile()));
+    this.itemGroup.removeAll(true);
+    this.items = screen.stimuli.map((stimulus) => new Item(task, screen, stimulus));
+    this.itemGroup.add(this.items.map(({ picture }) => picture));
+    this.bubbles.reset(options.level === BUBBLES_LEVEL);
+    this.showSystemPointer(false);
+    task.trial.after(STARTED_AFTER_MS, () => {
+      this.controls?.show();
+      this.send('factory:start', changes);
+    });
+  }
+
+  updateTrial(): void {
+    this.moveCursor();
+    const { screen, cursor } = this;
+    if (!screen) return;
+    stepScreen(screen);
+    this.bubbles.step(screen.counterMove);
+    const touched = stimulusAt(screen, cursor);
+    for (const item of this.items) item.show(item.stimulus === touched);
+    if (screen.kind.hopsAt) this.itemGroup.sort('y');
+    this.marker.frame(touched);
+  }
+
+  /** Judges a press: what counts is where the game's pointer is. */
+  onClick(): void {
+    const { screen, task, cursor } = this;
+    if (!screen) return;
+    const stimulus = stimulusAt(screen, cursor);
+    const isRight = stimulus !== undefined && isNext(screen, stimulus);
+    if (isRight && this.levelOptions?.level === HUNT) startHop(stimulus);
+    else if (isRight) this.items.find((item) => item.stimulus === stimulus)?.leave();
+    this.showMark(isRight);
+    (isRight ? task.soundCorrect : task.soundFail).play();
+    task.trial.after(JUDGED_AFTER_MS, () => this.dispatchOKKO(isRight));
+    const wrongKey = stimulus ? 'failure' : 'miss';
+    this.send(GAME_EVENTS, { key: isRight ? 'hit' : wrongKey });
+  }
+
+  showPoints(points: number): void {
+    const { x, y } = this.cursor;
+    // They rise by half their size and must not leave the world.
+    const place = { x: Math.min(Math.max(x, 140), WORLD.width - 140), y: Math.max(y - 80, 110) };
+    showPoints(this.task, points, place.x, place.y, { atlas: 'atlas-0' });
+  }
+
+  /** While a message waits for its button, the player needs the pointer of the system. */
+  showSystemPointer(isShown: boolean): void {
+    this.task.getCanvas()!.style.cursor = isShown ? '' : 'none';
+  }
+
+  resize(): void {
+    this.controls?.resize();
+  }
+
+  private onPress(pointer: Phaser.Input.Pointer): void {
+    // A finger comes from anywhere: the pointer has to be there before it is judged.
+    this.followMouse(pointer);
+    this.moveCursor();
+    this.onClick();
+  }
+
+  private followMouse({ worldX: x, worldY: y }: Phaser.Input.Pointer): void {
+    this.mouse = { x, y };
+  }
+
+  private moveCursor(): void {
+    const { cursor, levelOptions } = this;
+    const behaviours = { x: levelOptions?.cursorX ?? 1, y: levelOptions?.cursorY ?? 1 };
+    const { x, y } = this.controls
+      ? byJoystick(cursor, this.joystickMovement, behaviours)
+      : byMouse(cursor, this.mouse, behaviours);
+    cursor.setPosition(x, y);
+  }
+
+  private showMark(isRight: boolean): void {
+    const { evaluating, cursor, markClock } = this;
+    markClock.removeAll();
+    evaluating
+      .setTexture(isRight ? 'ok' : 'ko')
+      .setPosition(cursor.x, cursor.y)
+      .setAlpha(1)
+      .setScale(0);
+    markClock.tween(evaluating, { scale: 1 }, 250, {
+      ease: back.out,
+      onEnd: () => markClock.tween(evaluating, { alpha: 0 }, 250),
+    });
+  }
+
+  /** The game may start another screen in the first call, or end. */
+  private dispatchOKKO(isRight: boolean): void {
+    const { task, levelOptions, screen } = this;
+    const { count } = screen!.kind;
+    if (isRight) this.itemsCompleted++;
+    const isComplete = levelOptions?.level === HUNT || this.itemsCompleted === count;
+    if (!isRight) this.send('trial:ko');
+    else if (isComplete && !task.isTutorial()) this.send('trial:ok');
+    const detail: ChoiceDetail = { left: count - this.itemsCompleted };
+    this.send(isRight ? 'factory:ok' : 'factory:ko', detail);
+  }
+
+  private send(name: string, detail?: object): void {
+    this.dispatchEvent(new CustomEvent(name, { detail }));
+  }
+}

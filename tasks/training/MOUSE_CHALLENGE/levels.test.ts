@@ -1,0 +1,73 @@
+import { beforeAll, describe, expect, it } from 'vitest';
+import { randomFraction, seededSource, setRandomSource } from '#task-framework/core/random';
+import type { LevelSettings as Settings } from '#task-framework/levels/level-file';
+import {
+  type Stretch,
+  allPositions,
+  levelsOf,
+  secondsToTarget,
+} from '#task-framework/levels/testing';
+import type { LevelSettings } from '#task-framework/task-folder/levels';
+import { KINDS } from './kinds';
+import { checkLevels, levelsConfig } from './levels';
+import { HUNT, addResult, newWindow } from './rules';
+
+const levels = levelsOf(levelsConfig);
+
+/** What a steady player takes to find one and to bring the pointer there, and how often that goes wrong. */
+const CHOICE_S = 1.1;
+const MISTAKES = 0.04;
+/** A screen's last choice is judged, and the next screen appears. */
+const SCREEN_S = 1.2;
+
+/** Plays until the game looks at the accuracy. */
+function playWindow(settings: Settings): Stretch {
+  const { level } = settings as LevelSettings<typeof levelsConfig>;
+  const { count } = KINDS[level.id];
+  const window = newWindow();
+  let [left, points, seconds] = [count, 0, 0];
+  for (;;) {
+    seconds += CHOICE_S;
+    const isRight = randomFraction() >= MISTAKES;
+    if (isRight && --left > 0) continue;
+    if (isRight) {
+      left = count;
+      if (level.id !== HUNT) seconds += SCREEN_S;
+    }
+    const verdict = addResult(window, isRight, level);
+    points += verdict.points;
+    if (window.events === 0) return { points, seconds, operation: verdict.operation };
+  }
+}
+
+describe('the levels', () => {
+  beforeAll(() => {
+    setRandomSource(seededSource(1));
+    return () => setRandomSource();
+  });
+
+  it.each(allPositions(levels))(
+    'level $level, sublevel $sublevel can be won, and not in a moment',
+    (position) => {
+      expect(secondsToTarget(levels, position, playWindow)).toBeGreaterThan(30);
+    },
+  );
+
+  it('keep the rules that join their values', () => {
+    expect(checkLevels(levelsConfig)).toEqual([]);
+    const [first, second] = levelsConfig.levels;
+    const table = {
+      ...levelsConfig,
+      levels: [
+        { ...first, levelUpAccPer: 30 },
+        { ...second, sublevels: [{ mouseBehavX: 0, mouseBehavY: 1, targetScore: 12 }] },
+      ],
+    };
+    expect(checkLevels(table)).toEqual([
+      'level 1: levelUpAccPer 30 must lie above levelDownAccPer 30',
+      'level 2: needs two sublevels, or its message never shows',
+      'level 2: sublevel 0: mouseBehavX and mouseBehavY must be 1, 2 or -1',
+      '2 levels: there are stimuli for exactly 5',
+    ]);
+  });
+});
