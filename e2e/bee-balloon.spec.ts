@@ -1,0 +1,60 @@
+import { type Page, expect, test } from '@playwright/test';
+import { gameOf } from './game';
+
+const { inGame, placeOf, tap } = gameOf('BEE_BALLOON');
+
+const phase = (page: Page) => inGame<string>(page, 'board.scenario?.phase');
+
+/** Leaves the nearest balloon, and leads the bee there. */
+async function popLast(page: Page) {
+  await tap(page, 'board.scenario.startButton.sprite');
+  await expect.poll(() => phase(page)).toBe('flying');
+  await inGame(
+    page,
+    `{
+      const { balloons, start } = board.scenario;
+      const distance = ({ sprite }) => Math.hypot(sprite.x - start.x, sprite.y - start.y);
+      const [, ...others] = balloons.toSorted((a, b) => distance(a) - distance(b));
+      for (const balloon of others) board.scenario.onBalloon(balloon);
+    }`,
+  );
+  const { x, y } = await placeOf(page, 'board.scenario.balloons[0].sprite');
+  await page.mouse.move(x, y, { steps: 10 });
+}
+
+test('who has learned to fly pops the last balloon and gets the next field', async ({ page }) => {
+  await page.goto('/assets/tasks/training/BEE_BALLOON/');
+  for (const text of ['Help the bee', 'by touching it', 'Red obstacles']) {
+    await page.getByText(text).waitFor();
+    await page.getByRole('button', { name: 'Next' }).click();
+  }
+  await page.getByText('Press Start').waitFor();
+  await popLast(page);
+  await expect.poll(() => inGame(page, 'board.scenario.trial.graphics')).toBe(30);
+  expect(await inGame(page, 'task.levels.getScore()')).toBe(0);
+});
+
+test('a field without lives begins again, and a won one counts at once', async ({ page }) => {
+  await page.goto('/assets/tasks/training/BEE_BALLOON/?level=2&sublevel=1&seed=4');
+  await page.waitForFunction('BEE_BALLOON.task?.factory?.scenario');
+  const lives = () => inGame<number>(page, 'board.hud.remainingLives');
+  await tap(page, 'board.scenario.startButton.sprite');
+  await expect.poll(() => phase(page)).toBe('flying');
+  await inGame(
+    page,
+    `{
+      board.hud.remainingLives = 1;
+      board.scenario.onBalloon(board.scenario.balloons[0]);
+    }`,
+  );
+  await expect.poll(() => inGame(page, 'task.levels.getScore()')).toBe(1);
+  const bomb = await placeOf(page, 'board.scenario.bombs[0].sprite');
+  await inGame(page, 'board.scenario.onBomb(board.scenario.bombs[0])');
+  await page.mouse.move(bomb.x, bomb.y);
+  await expect.poll(lives).toBe(4);
+  expect(await inGame(page, 'task.levels.getScore()')).toBe(0);
+  expect(await inGame(page, 'board.scenario.trial.graphics')).toBe(10);
+
+  await popLast(page);
+  await expect.poll(() => inGame(page, 'task.levels.getSublevel()')).toBe(2);
+});

@@ -1,0 +1,113 @@
+import type { TaskOptions } from '#task-framework/core/task-options';
+import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
+import { ExplodePlugin } from '#task-framework/game/explode-plugin';
+import type { View } from '#task-framework/game/phaser/fit';
+import type { GameSound } from '#task-framework/game/phaser/sounds';
+import type { LevelConfig } from '#task-framework/levels/level-file';
+import { movePosition, settingsAt } from '#task-framework/levels/positions';
+import type { LevelSettings } from '#task-framework/task-folder/levels';
+import { Factory, type Trial } from './factory';
+import type { levelsConfig } from './levels';
+import type { Points } from './points-tracker';
+import type { Color } from './rules';
+import { Tutorial } from './tutorial';
+
+/** So many balloons at one go bring extra time. */
+const POINTS_EXTRA_TIME = 6;
+
+/** A bee follows the pointer, pops balloons, and keeps away from all that is red. */
+export class Game extends Canvas2DTask {
+  static override options: TaskOptions = {
+    keepPicture: true,
+    // Held upright, a page shows the field alone, as wide as it can.
+    fit: ({ width, height }) => (height > width ? 'cover' : 'all'),
+  };
+
+  declare factory?: Factory;
+  declare tutorial: Tutorial;
+  declare currentSettings: LevelSettings<typeof levelsConfig>;
+  declare balloonExplosion: GameSound;
+  declare beeKilled: GameSound;
+  declare bombExplosion: GameSound;
+  declare buttonClick: GameSound;
+  declare buttonOver: GameSound;
+  /** Only computers on the web have the strength for it. */
+  explode?: ExplodePlugin;
+  private isLastField!: boolean;
+
+  override onCreate(): void {
+    if (this.game?.useDesktopRules) {
+      this.explode = new ExplodePlugin(this.game);
+      this.explode.init();
+    }
+    this.tutorial = new Tutorial(this);
+    const factory = (this.factory = new Factory(this));
+    factory.addEventListener<{ points: Points }>('trial:points', ({ detail }) =>
+      this.onTrialPoints(detail.points),
+    );
+    factory.addEventListener('factory:cleared', () => this.onCleared());
+    factory.addEventListener('factory:completed', () => this.onTrialCompleted());
+    if (this.view) this.onViewChange(this.view);
+    super.onCreate();
+  }
+
+  override onViewChange({ insets }: View): void {
+    this.factory?.layOut(insets);
+  }
+
+  override setupLevel(): void {
+    super.setupLevel();
+    void this.factory?.startTrial(this.trialObject());
+  }
+
+  override trialObject(): Trial {
+    const { level, sublevel } = this.currentSettings;
+    const next = this.nextPosition;
+    return {
+      levelId: level.id,
+      subLevelId: sublevel.id,
+      colors: level.colors.split(',') as Color[],
+      useColors: level.useColors,
+      changeColors: level.changeColors,
+      resetBalloons: level.resetBalloons,
+      lives: level.lifes,
+      graphics: sublevel.graphics,
+      next: next && Number(settingsAt(this.levelConfig, next).sublevel['graphics']),
+    };
+  }
+
+  /** Points of a group of balloons, or what a lost life takes back. */
+  private onTrialPoints(points: Points): void {
+    if (this.isTutorial()) return;
+    const gain = points === 'level' ? -this.currentSettings.level.id : points;
+    if (gain >= POINTS_EXTRA_TIME) this.addExtraTime();
+    this.levels.setScore(this.levels.getScore() + gain);
+  }
+
+  /** The level moves at once, since the run may end before the next field. */
+  private onCleared(): void {
+    if (this.isTutorial()) return;
+    this.isLastField = !this.nextPosition;
+    if (!this.isLastField) this.levels.update('SUBLEVEL_UP');
+  }
+
+  private onTrialCompleted(): void {
+    // The tutorial goes on by itself.
+    if (this.isTutorial()) return;
+    const { id } = this.currentSettings.level;
+    if (this.isLastField) this.levels.update('SUBLEVEL_UP', this.checkGameState);
+    else this.checkGameState();
+    if (this.destroyed) return;
+    this.addExtraTime();
+    this.levels.setScore(this.levels.getScore() + id);
+  }
+
+  private get levelConfig(): LevelConfig {
+    return this.levels.getLevels() as LevelConfig;
+  }
+
+  private get nextPosition() {
+    const { level, sublevel } = this.levels;
+    return movePosition(this.levelConfig, { level, sublevel }, 'SUBLEVEL_UP')?.to;
+  }
+}

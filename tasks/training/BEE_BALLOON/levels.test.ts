@@ -1,0 +1,58 @@
+import { expect, it } from 'vitest';
+import type { LevelSettings as Settings } from '#task-framework/levels/level-file';
+import {
+  type Stretch,
+  allPositions,
+  levelsOf,
+  secondsToTarget,
+} from '#task-framework/levels/testing';
+import type { LevelSettings } from '#task-framework/task-folder/levels';
+import { SCENARIOS } from './layouts';
+import { checkLevels, levelsConfig } from './levels';
+import ways from './ways.json';
+
+const levels = levelsOf(levelsConfig);
+
+/** How much slower than the scripted ways a player is, who also has to look and to start. */
+const SLOWNESS = 1.5;
+const START_S = 4;
+/** One round for each colour, though not all of them through the whole field. */
+const EACH_COLOUR = 0.45;
+
+function playField(settings: Settings): Stretch {
+  const { level, sublevel } = settings as LevelSettings<typeof levelsConfig>;
+  const way = ways[String(sublevel.graphics) as keyof typeof ways];
+  const rounds = level.useColors ? EACH_COLOUR * level.colors.split(',').length : 1;
+  return {
+    points: SCENARIOS[sublevel.graphics].balloons.length + level.id,
+    seconds: START_S + SLOWNESS * rounds * way.at(-3)!,
+    operation: 'SUBLEVEL_UP',
+  };
+}
+
+it.each(allPositions(levels))(
+  'level $level, $sublevel: can be won, and not in a moment',
+  (position) => {
+    const seconds = secondsToTarget(levels, position, playField);
+    expect(seconds).toBeGreaterThan(30);
+    expect(seconds).toBeLessThan(240);
+  },
+);
+
+it('the levels keep the rules that join their values', () => {
+  expect(checkLevels(levelsConfig)).toEqual([]);
+
+  const [first, second, ...others] = levelsConfig.levels;
+  const [tutorial, next] = first.sublevels;
+  const rows = [
+    { ...first, colors: ['red'] as const, sublevels: [tutorial, { ...next, graphics: 16 }] },
+    { ...second, sublevels: [{ ...next, targetScore: 90 }] },
+  ];
+  expect(checkLevels({ ...levelsConfig, levels: rows })).toEqual([
+    'level 1: needs two colours or more',
+    'level 1 sublevel 0: the fields left are worth only 136 points',
+    'level 1 sublevel 1: there is no field 16',
+    'level 2 sublevel 0: must be field 25, since tips about bombs need its bombs',
+  ]);
+  expect(others).toHaveLength(3);
+});
