@@ -1,0 +1,103 @@
+import { type FrameLocator, type Page, expect, test } from '@playwright/test';
+import { signInAsNewUser, startTasksQuickly } from './app';
+
+/** Runs a script beside the game that knows it as `task`, its board as `board`, and can let time of play pass. */
+const inGame = <T>(app: Page | FrameLocator, script: string) =>
+  app.locator('canvas').evaluate<T, unknown>(
+    `(({ task, task: { factory: board } }) => {
+      const STEP_MS = 1000 / 60;
+      /** Stops at popups, which hold the game. */
+      const passUntil = (isOver) => {
+        for (let left = 3000; left > 0 && !isOver() && !task.stage.isPaused; left--) task.step(0, STEP_MS);
+      };
+      const pass = (ms) => {
+        const end = task.engineClock.ms + ms;
+        passUntil(() => task.engineClock.ms >= end);
+      };
+      ${script}
+    })(DRAGSTER_RACING)`,
+  );
+
+test('a new player learns the game and wins a race, and the server has the result', async ({
+  page,
+}) => {
+  await startTasksQuickly(page);
+  await signInAsNewUser(page);
+  await page.goto('/#/gym?showTasks=true');
+  await page.getByRole('button', { name: 'Play Dragster Racing' }).click();
+  await page.getByRole('button', { name: 'Start Dragster Racing' }).click();
+
+  const frame = page.frameLocator('#taskFrame');
+  const next = async (text: string) => {
+    await frame.getByText(text).waitFor();
+    // A click would wait until the popup has come in, each time.
+    await frame.getByRole('button', { name: 'Next' }).dispatchEvent('click');
+  };
+  const playOn = () => inGame(frame, 'passUntil(() => false)');
+  await next('You drive the white car');
+  await next('Watch the lights');
+  await inGame(frame, 'passUntil(() => board.allowInput)');
+  await frame.getByText('off you go').waitFor();
+  await page.keyboard.press('Space');
+  await frame.getByText('off you go').waitFor({ state: 'detached' });
+  await playOn();
+  await next('You are on your way');
+  await playOn();
+  await next('The finish zone is near');
+  await page.keyboard.press('Space');
+  await expect.poll(() => inGame(frame, 'return board.race.player.parachuted')).toBe(true);
+  await playOn();
+  await next('The last car of each race');
+  await playOn();
+  await next('A lost race');
+  await next('Now it counts');
+  await next('Another vehicle');
+
+  await inGame(frame, 'passUntil(() => board.race.started)');
+  await page.keyboard.press('Space');
+  await expect.poll(() => inGame(frame, 'return board.race.player.stopped')).toBe(false);
+  await inGame(frame, 'passUntil(() => board.race.wasNoticed); pass(500)');
+  await page.keyboard.press('Space');
+  await expect.poll(() => inGame(frame, 'return board.race.player.parachuted')).toBe(true);
+  await inGame(frame, 'passUntil(() => task.levels.getScore() > 0)');
+  await expect(page.getByText('3 points')).toBeVisible();
+
+  const sent = page.waitForRequest('**/saveGameResult');
+  await inGame(frame, `task.finish('TIME_IS_UP')`);
+  expect((await sent).postDataJSON().gameStateData).toMatchObject({
+    gameKey: 'DRAGSTER_RACING',
+    level: 1,
+    sublevel: 1,
+    score: 3,
+  });
+});
+
+test('an early start brings all the lights again, and an early brake ends the prompts', async ({
+  page,
+}) => {
+  await page.addInitScript(`window['$rootScope.isInsideSite'] = true`);
+  await page.goto('/assets/tasks/training/DRAGSTER_RACING/?level=4&sublevel=0&seed=3');
+  await page.waitForFunction('DRAGSTER_RACING.task?.has_init_game');
+  await inGame(page, 'passUntil(() => board.allowInput)');
+  await page.keyboard.press('Space');
+  await expect.poll(() => inGame(page, 'return board.allowInput')).toBe(false);
+  const waited = await inGame<number>(
+    page,
+    `passUntil(() => board.hud.lives === 3);
+    const start = task.engineClock.ms;
+    passUntil(() => board.race.started);
+    return Math.round(task.engineClock.ms - start);`,
+  );
+  expect(waited).toBeGreaterThan(4200);
+
+  await page.keyboard.press('Space');
+  await expect.poll(() => inGame(page, 'return board.race.player.stopped')).toBe(false);
+  await page.keyboard.press('Space');
+  await expect.poll(() => inGame(page, 'return board.race.player.parachuted')).toBe(true);
+  const shown = await inGame(
+    page,
+    `pass(3000);
+    return [board.keys, board.equilibrium.target].map(({ group }) => group.alpha);`,
+  );
+  expect(shown).toEqual([0, 0]);
+});

@@ -1,0 +1,64 @@
+import { expect, test } from '@playwright/test';
+import { gameOf, startGame } from './game';
+
+const { inGame, placeOf, tap } = gameOf('LANE_SPLITTER');
+
+test('a new player learns the game and plays it, and the server has the result', async ({
+  page,
+}) => {
+  const frame = await startGame(page, 'LANE_SPLITTER', 'Lane Splitter');
+  const press = async (key: string, times: number) => {
+    for (; times > 0; times--) {
+      await page.keyboard.press(key);
+      await expect
+        .poll(() => inGame(frame, 'board.ride.ms >= board.ride.laneChangeEndsMs'))
+        .toBe(true);
+    }
+  };
+
+  const next = frame.getByRole('button', { name: 'Next' });
+  await frame.getByText('The road is yours').waitFor();
+  await next.click();
+  await frame.getByText('So many crashes are left').waitFor();
+  await next.click();
+  await frame.getByText('Go to this lane').waitFor();
+  await press('ArrowDown', 3);
+  await frame.getByText('And now to this one').waitFor();
+  await press('ArrowUp', 3);
+  await frame.getByText('to go faster').waitFor();
+  await page.keyboard.press('ArrowRight', { delay: 100 });
+  await frame.getByText('to slow down').waitFor();
+  await page.keyboard.press('ArrowLeft', { delay: 100 });
+  await frame.getByRole('button', { name: 'Play' }).click();
+
+  await expect(page.getByText('Level 1.1')).toBeVisible();
+  await inGame(frame, 'board.ride.cars.push({ lane: 1, x: 0 })');
+  await expect(page.getByText('1 point')).toBeVisible();
+  await expect(frame.getByText('1/26')).toBeVisible();
+
+  const sent = page.waitForRequest('**/saveGameResult');
+  await inGame(frame, `void task.finish('TIME_IS_UP')`);
+  expect((await sent).postDataJSON().gameStateData).toMatchObject({
+    gameKey: 'LANE_SPLITTER',
+    level: 1,
+    sublevel: 1,
+    score: 1,
+  });
+});
+
+test('arrows on the road steer, and let go with the finger', async ({ page }) => {
+  await page.goto('/assets/tasks/training/LANE_SPLITTER/?level=1&sublevel=1&seed=5');
+  await page.waitForFunction('LANE_SPLITTER.task?.has_init_game');
+  await tap(page, 'board.controls.buttons.up');
+  await expect.poll(() => inGame(page, 'board.ride.playerLaneIndex')).toBe(2);
+
+  const speed = () => inGame<number>(page, 'board.ride.playerSpeed');
+  const { x, y } = await placeOf(page, 'board.controls.buttons.right');
+  await page.mouse.move(x, y);
+  await page.mouse.down();
+  await expect.poll(speed).toBeGreaterThan(1.2);
+  await page.mouse.up();
+  const reached = await speed();
+  await page.waitForTimeout(100);
+  expect(await speed()).toBe(reached);
+});

@@ -1,0 +1,72 @@
+import { type FrameLocator, type Page, expect, test } from '@playwright/test';
+import { gameOf, startGame } from './game';
+
+const { inGame } = gameOf('SLICE_AND_DROP');
+
+type Place = readonly [x: number, y: number];
+
+/** Draws a line with the mouse, between two places in percent of the board, as soon as it can cut. */
+async function cut(page: Page, app: Page | FrameLocator, from: Place, to: Place) {
+  const isReady = `board.scenario?.showing === false && !board.scenario.destroying`;
+  await expect.poll(() => inGame(app, isReady), { timeout: 15_000 }).toBe(true);
+  const box = (await app.locator('canvas').boundingBox())!;
+  const toPage = ([x, y]: Place): [number, number] => [
+    box.x + (box.width * x) / 100,
+    box.y + (box.height * y) / 100,
+  ];
+  await page.mouse.move(...toPage(from));
+  await page.mouse.down();
+  await page.mouse.move(...toPage(to), { steps: 3 });
+  await page.mouse.up();
+}
+
+test('a new player learns to cut, frees a chicken, and the server has the result', async ({
+  page,
+}) => {
+  test.slow(); // The app and a whole game are loaded.
+  const frame = await startGame(page, 'SLICE_AND_DROP', 'Slice and Drop');
+  await frame.getByRole('button', { name: 'Next' }).click();
+  await frame.getByText('Draw a line from A to B').waitFor();
+  // Beside the dots nothing can be cut.
+  await cut(page, frame, [9, 30], [12, 30]);
+  await cut(page, frame, [46, 59], [18.5, 82]);
+  await frame.getByText('Well cut!').waitFor();
+  await frame.getByText('Draw a line from A to B').waitFor();
+  await cut(page, frame, [38.5, 17], [67, 44]);
+  await frame.getByRole('button', { name: 'Play' }).click();
+
+  await expect(page.getByText('Level 1.1')).toBeVisible();
+  await expect.poll(() => inGame(frame, 'board.levelOptions.scenario')).toBe(2);
+  await cut(page, frame, [51, 28], [82, 86]);
+  await expect(page.getByText('2 points')).toBeVisible({ timeout: 15_000 });
+
+  const sent = page.waitForRequest('**/saveGameResult');
+  await inGame(frame, `void task.finish('TIME_IS_UP')`);
+  expect((await sent).postDataJSON().gameStateData).toMatchObject({
+    gameKey: 'SLICE_AND_DROP',
+    level: 1,
+    sublevel: 2,
+    score: 2,
+  });
+});
+
+test('starting again takes back what the attempt has brought, but only once', async ({ page }) => {
+  await page.goto('/assets/tasks/training/SLICE_AND_DROP/?level=2&sublevel=3');
+  await page.waitForFunction('SLICE_AND_DROP.task?.has_init_game');
+  const score = () => inGame<number>(page, 'task.levels.getScore()');
+  await inGame(page, 'task.levels.setScore(10)');
+  await cut(page, page, [50, 5], [51, 95]);
+  await inGame(
+    page,
+    `{
+      const { puzzle } = board.scenario;
+      puzzle.birds[0].body.moveTo(900, 1300);
+    }`,
+  );
+  await expect.poll(score).toBe(12);
+  // The second press comes while the scene fades out.
+  await page.locator('#reload-level').click();
+  await page.locator('#reload-level').click();
+  await expect.poll(score).toBe(10);
+  await expect.poll(() => inGame(page, 'board.scenario.puzzle.droppedBirds')).toBe(0);
+});

@@ -1,0 +1,96 @@
+import { DeviceDetector } from '#task-framework/core/device-detector';
+import type { TaskOptions } from '#task-framework/core/task-options';
+import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
+import type { View } from '#task-framework/game/phaser/fit';
+import type { GameSound } from '#task-framework/game/phaser/sounds';
+import type { LevelSettings } from '#task-framework/task-folder/levels';
+import { Factory, type RaceTrial } from './board';
+import type { levelsConfig } from './levels';
+import { Tutorial } from './tutorial';
+
+/** Windows up to this height, in pixels, show little of the road. */
+const SMALL_WINDOW = 415;
+
+/** Drag races: start at green, keep the speed up, and brake in time. Each series leads up or down the levels. */
+export class Game extends Canvas2DTask {
+  static override options: TaskOptions = { fit: 'stretch', keepPicture: true };
+
+  declare factory?: Factory;
+  declare currentSettings: LevelSettings<typeof levelsConfig>;
+  declare bleep: GameSound;
+  declare brake: GameSound;
+  declare correct: GameSound;
+  declare explosion: GameSound;
+  declare finalBleep: GameSound;
+  declare incorrect: GameSound;
+  declare motor: GameSound;
+  declare startVehicle: GameSound;
+  /** Played with buttons on the screen, otherwise with keys and mouse. */
+  isTouch!: boolean;
+
+  override onCreate(): void {
+    this.isTouch = DeviceDetector.isMobile();
+    this.tutorial = new Tutorial(this);
+    const factory = (this.factory = new Factory(this));
+    factory.addEventListener<{ points: number }>('trial:points', ({ detail }) =>
+      this.score(detail.points),
+    );
+    factory.addEventListener<{ isCorrect: boolean }>('trial:completed', ({ detail }) =>
+      this.onTrialCompleted(detail.isCorrect),
+    );
+    if (this.view) this.onViewChange(this.view);
+    super.onCreate();
+  }
+
+  override onViewChange({ ratio }: View): void {
+    this.factory?.layOut(1 / ratio);
+  }
+
+  override setupLevel(): void {
+    super.setupLevel();
+    this.factory?.startTrial(this.trialObject());
+  }
+
+  override trialObject(): RaceTrial {
+    const { level, sublevel } = this.currentSettings;
+    const { types, acceleration, accelerateLapse, advantage, keyTime } = sublevel;
+    return {
+      firstLevel: level.id === 1 && sublevel.id === 0,
+      stars: level.stars,
+      keys: level.keys,
+      mouse: level.mouse,
+      keyTime,
+      type: types,
+      acceleration,
+      accelerateLapse,
+      advantage,
+      isSmallWindow: innerHeight <= SMALL_WINDOW && !DeviceDetector.isInsideSite(),
+    };
+  }
+
+  /** The press that closes a popup is none for the race. */
+  override resumeTask(): void {
+    super.resumeTask();
+    this.keys.clear();
+  }
+
+  override setTutorialScoreBar(): void {
+    this.levels.setForceScoreBar(false);
+  }
+
+  override setPointsScoreBar(): void {
+    this.levels.setForceScoreBar(true);
+  }
+
+  private onTrialCompleted(isCorrect: boolean): void {
+    const { id } = this.currentSettings.level;
+    this.score(isCorrect ? id : -id);
+    this.levels.update(isCorrect ? 'SUBLEVEL_UP' : 'SUBLEVEL_DOWN', this.checkGameState);
+    // Past the last level the task has ended.
+    if (isCorrect) this.timer?.addExtraTime();
+  }
+
+  private score(points: number): void {
+    this.levels.setScore(this.levels.getScore() + points);
+  }
+}

@@ -1,0 +1,47 @@
+import { DisplayPart } from './display-part';
+import type { Game } from './game';
+
+/** In the middle of the grass at the left, in shares of the screen. */
+const X = 0.155;
+const Y = 0.07;
+/** Lower where the page keeps its own bar above the game. */
+const Y_BELOW_BAR = 40;
+const SCALE = 0.6;
+const EDGE = 15;
+/** Racks are drawn for up to so many hearts. Others are a stretched one. */
+const MOST_DRAWN = 3;
+
+/** The lives of a trial, as hearts in a rack. */
+export class DragsterLivesHud extends DisplayPart {
+  lives = 0;
+  private hearts: Phaser.GameObjects.Image[] = [];
+
+  constructor(task: Game) {
+    const { width, height } = task.designSize;
+    super(task, X * width, Y * height + (task.isTouch ? 0 : Y_BELOW_BAR), SCALE);
+  }
+
+  get lastHeart(): Phaser.GameObjects.Image {
+    return this.hearts[this.hearts.length - 1];
+  }
+
+  init(lives: number): void {
+    this.lives = lives;
+    this.group.removeAll(true).setAlpha(1);
+    const rack = this.add(`lives_background_${Math.min(lives, MOST_DRAWN)}`).setOrigin(0.5, 0);
+    if (lives > MOST_DRAWN) rack.scaleX = (1.05 * lives) / MOST_DRAWN;
+    const width = rack.displayWidth - 2 * EDGE;
+    this.hearts = Array.from({ length: lives }, (_, i) => {
+      const place = (i + 0.5) / lives - 0.5;
+      const heart = this.add('lives_heart', place * width, rack.height / 2);
+      return lives > MOST_DRAWN ? heart.setScale(0.95) : heart;
+    });
+  }
+
+  removeLife(): void {
+    if (this.lives === 0) return;
+    this.lives--;
+    const heart = this.hearts.pop()!;
+    this.task.trial.tween(heart, { alpha: 0 }, 100, { onEnd: () => heart.destroy() });
+  }
+}

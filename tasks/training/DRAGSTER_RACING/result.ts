@@ -1,0 +1,32 @@
+import { back } from '#task-framework/core/easings';
+import { showPoints } from '#task-framework/game/show-points';
+import { DisplayPart } from './display-part';
+import type { Game } from './game';
+
+const SHOWN_MS = 1000;
+const POINTS_PLACE = { x: 210, y: 0 };
+
+/** The mark in the middle of the screen after each race. */
+export class Result extends DisplayPart {
+  private readonly mark: Phaser.GameObjects.Image;
+
+  constructor(task: Game) {
+    const { width, height } = task.designSize;
+    super(task, width / 2, height / 2);
+    this.mark = this.add('ok');
+  }
+
+  tell(isGood: boolean, points: number): void {
+    const { task, mark, group } = this;
+    const sound = isGood ? task.correct : task.incorrect;
+    sound.play({ volume: 0.8 });
+    mark.setFrame(isGood ? 'ok' : 'error').setScale(isGood ? 0.6 : 0.7);
+    group.setAlpha(1);
+    // Wrong is said without a bounce.
+    if (isGood) task.trial.tween(mark.setScale(0.36), { scale: 0.6 }, 220, { ease: back.out });
+    task.trial.after(SHOWN_MS, () => this.hide(300));
+    if (points === 0 || task.isTutorial()) return;
+    const { x, y } = POINTS_PLACE;
+    showPoints(task, points, x, y, { atlas: 'atlas_items', parent: group });
+  }
+}

@@ -1,0 +1,175 @@
+import { TIMER_REASONS } from '#task-framework/core/constants';
+import type { Sense } from '#task-framework/tutorials/placing';
+import type { TooltipTarget } from '#task-framework/tutorials/popup-options';
+import { QuorvTutorial } from '#task-framework/tutorials/tutorial';
+import type { Game } from './game';
+import { hasReached } from './rules';
+
+/** Percent of the road. */
+const BRAKES_AT = 65;
+/** Below the vehicles. */
+const AT_THE_BOTTOM = { position: { x: '50%', y: '100% - 20px' }, anchor: { x: 0.5, y: 1 } };
+const AT_THE_TOP = { position: { x: '50%', y: '10%' }, anchor: { x: 0.5, y: 0 } };
+
+interface Hint {
+  on: string;
+  delayMs: number;
+  at(): TooltipTarget;
+  key: string;
+  side: Sense;
+}
+
+/** One guided race, and a hint for each new thing that comes later. */
+export class Tutorial extends QuorvTutorial<Game> {
+  /** The player has to be told when. */
+  private waitingForBreak = false;
+
+  override create(): void {
+    const { factory, task } = this;
+
+    this.addSteps([
+      {
+        on: 'start',
+        delayMs: 500,
+        first: () => (factory.uiBlocked = false),
+        explain: { key: 'TEXT_INTERACTIVE_TUTORIAL_01', ...AT_THE_BOTTOM },
+      },
+      {
+        on: 'race_steady',
+        explain: { key: 'TEXT_INTERACTIVE_TUTORIAL_02', ...AT_THE_BOTTOM },
+      },
+      {
+        on: 'race_start',
+        do: () => {
+          factory.allowInput = true;
+          factory.popup.show('TEXT_START');
+        },
+      },
+      {
+        ask: [{ key: 'TEXT_INTERACTIVE_TUTORIAL_03', ...AT_THE_TOP }],
+        until: 'player_start',
+        then: () => {
+          factory.race.started = true;
+          factory.allowInput = false;
+        },
+      },
+      {
+        delayMs: task.isTouch ? 2000 : 2500,
+        explain: { key: 'TEXT_INTERACTIVE_TUTORIAL_04', ...AT_THE_BOTTOM },
+        beside: [
+          {
+            at: () => factory.track.speedometer.dial,
+            key: 'TEXT_TOOLTIP_YOURSPEED',
+            side: 'right',
+            className: 'hid bounce',
+          },
+          {
+            at: () => factory.track.playerVehicle.positionSprite,
+            key: 'TEXT_TOOLTIP_YOURPOSITION',
+            side: 'right',
+            className: 'hid bounce',
+          },
+        ],
+        then: () => (this.waitingForBreak = true),
+      },
+      {
+        on: 'tutorial_break_notice',
+        first: () => (this.waitingForBreak = false),
+        explain: {
+          key: 'TEXT_INTERACTIVE_TUTORIAL_05',
+          ...AT_THE_BOTTOM,
+        },
+        // The race holds still until the player brakes.
+        then: () => {
+          factory.allowInput = true;
+          factory.race.started = false;
+          factory.popup.show('TEXT_BREAK');
+        },
+      },
+      { ask: [], until: 'player_brake', then: () => (factory.race.started = true) },
+      {
+        on: 'race_finish',
+        delayMs: 500,
+        explain: { key: 'TEXT_INTERACTIVE_TUTORIAL_06', ...AT_THE_BOTTOM },
+        then: () => factory.complete(),
+      },
+      {
+        delayMs: 4000,
+        explain: { key: 'TEXT_INTERACTIVE_TUTORIAL_07', ...AT_THE_BOTTOM },
+        beside: [
+          {
+            at: () => factory.hud.lastHeart,
+            key: 'TEXT_TOOLTIP_LIVES',
+            side: 'left',
+            className: 'hid bounce',
+          },
+        ],
+      },
+      { explain: { key: 'TEXT_INTERACTIVE_TUTORIAL_08', ...AT_THE_BOTTOM } },
+
+      {
+        on: 'readyPopup',
+        when: () => task.levels.level === 1 && task.levels.sublevel === 1,
+        notice: { key: 'TEXT_DURINGTHEGAME_VEHICLE', className: '' },
+        once: true,
+      },
+      {
+        on: 'crashed',
+        when: () => task.levels.level !== 1,
+        notice: 'TEXT_DURINGTHEGAME_CRASH',
+        once: true,
+      },
+    ]);
+    this.addHint({
+      on: 'keys',
+      delayMs: 800,
+      at: () => factory.keys.lastKey,
+      key: 'TEXT_DURINGTHEGAME_KEYS',
+      side: 'left',
+    });
+    this.addHint({
+      on: 'equilibrium',
+      delayMs: 1200,
+      at: () => factory.equilibrium.target.ball,
+      key: 'TEXT_DURINGTHEGAME_MOUSE',
+      // Below, where it leaves the slider in sight.
+      side: 'top',
+    });
+  }
+
+  override onStart(): void {
+    this.factory.uiBlocked = true;
+    this.factory.allowInput = false;
+    this.waitingForBreak = false;
+  }
+
+  override updateTrial(): void {
+    if (!this.waitingForBreak) return;
+    if (!hasReached(this.factory.race.player, BRAKES_AT)) return;
+    this.factory.dispatchEvent(new CustomEvent('factory:tutorial_break_notice'));
+  }
+
+  override onEnd(): void {
+    this.waitingForBreak = false;
+    this.factory.uiBlocked = false;
+    this.factory.allowInput = true;
+    this.task.resume(TIMER_REASONS.GAME, true);
+  }
+
+  /** Points at a new control, once, while the game stands still. */
+  private addHint({ on, delayMs, at, key, side }: Hint): void {
+    const { task } = this;
+    const onButtonPressed = () => {
+      this.clear();
+      task.resume(TIMER_REASONS.GAME, true);
+    };
+    this.addStep({
+      restriction: { factoryEvent: on, condition: () => true, middle: true, once: true },
+      delay: { callback: delayMs },
+      callback: () => {
+        task.pause(TIMER_REASONS.GAME, true);
+        this.tooltip(at(), key, side, { keys_buttons: ['TEXT_NEXT'], onButtonPressed });
+      },
+    });
+  }
+}

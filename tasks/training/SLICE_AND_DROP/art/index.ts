@@ -1,0 +1,12 @@
+import type { Art } from '#task-framework/task-folder/art';
+import { creatures, fights } from './creatures';
+import { farmyards } from './farmyard';
+import { hint, reload, tools, wood } from './tools';
+
+export default {
+  ...farmyards,
+  atlas_items: { ...creatures, ...fights, ...tools },
+  atlas_wood: { wood },
+  reload,
+  hint,
+} satisfies Art;
