@@ -1,4 +1,13 @@
-import { circle, roundedBox, solid, svg, tonesOf } from '#task-framework/task-folder/drawing-kit';
+import {
+  type Ground,
+  type Material,
+  circle,
+  cutTo,
+  ground as fillOf,
+  roundedBox,
+  svg,
+  tonesOf,
+} from '#task-framework/task-folder/drawing-kit';
 import { puff } from './puff';
 
 /** The road from above, in four pictures; the first one is the far end. */
@@ -26,6 +35,29 @@ const box = (x: number, y: number, width: number, height: number, colour: string
 
 const rowsOf = (height: number, draw: (y: number, i: number) => string) =>
   Array.from({ length: Math.ceil(HEIGHT / height) }, (_, i) => draw(i * height, i)).join('');
+
+interface Solidity {
+  ground?: Ground;
+  pattern?: string;
+  depth: number;
+  shade?: number;
+}
+
+/** A body whose shade comes in steps: soft ones of this many things would take minutes in pictures of this size. */
+function solid(
+  shape: string,
+  material: Material,
+  { ground: kind, pattern = '', depth, shade = 0.6 }: Solidity,
+): string {
+  const { light, deep } = tonesOf(material);
+  const edge = (colour: string, opacity: number, way: number) =>
+    `<path d="M-900-900H3000V7000H-900Z${shape}" fill-rule="evenodd" fill="${colour}" opacity="${opacity}" transform="translate(${way} ${way})"/>`;
+  const shades = [0.4, 0.7, 1, 1.3].map((share) => edge(deep, 0.28 * shade, -share * depth));
+  return cutTo(
+    shape,
+    `<path d="${shape}" fill="${fillOf(material, kind)}"/>${pattern}${shades.join('')}${edge(light, 0.5, 0.3 * depth)}`,
+  );
+}
 
 /** Mown in stripes. */
 const grass =
@@ -167,22 +199,31 @@ const scene =
   flowers(1010, 1180, '#E8867F') +
   tree(950, 1400, 42);
 
-const roadside = Array.from(
-  { length: TILES },
-  (_, i) => `<g transform="translate(0 ${i * TILE_HEIGHT})">${scene}</g>`,
-).join('');
+const startLine = start();
+const end = finish() + barrier();
+const ground = grass + asphalt();
 
-const road = grass + asphalt() + start() + finish() + barrier() + roadside;
-
-const tile = (number: number) =>
-  svg(WIDTH, TILE_HEIGHT, `<g transform="translate(0 ${-TILE_HEIGHT * (number - 1)})">${road}</g>`);
+/** Only what can be seen in it: each piece costs time, wherever it lies. */
+const tile = (number: number) => {
+  const things = { 1: end, [TILES]: startLine }[number] ?? '';
+  const shift = -TILE_HEIGHT * (number - 1);
+  return svg(
+    WIDTH,
+    TILE_HEIGHT,
+    `<g transform="translate(0 ${shift})">${ground}${things}</g>${scene}`,
+  );
+};
 
 export const roadPictures = {
   background_1: tile(1),
   background_2: tile(2),
   background_3: tile(3),
   background_4: tile(4),
-  mini_map: svg(260, 1276, `<g transform="scale(${260 / WIDTH})">${road}</g>`),
+  mini_map: svg(
+    260,
+    1276,
+    `<g transform="scale(${260 / WIDTH})">${ground}${startLine}${end}</g>`,
+  ),
   /** Behind the board, where a page is higher than wide. */
   backgroundImage: svg(WIDTH, TILE_HEIGHT, grass),
 };

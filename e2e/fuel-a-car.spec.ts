@@ -1,0 +1,106 @@
+import { type FrameLocator, expect, test } from '@playwright/test';
+import { signInAsNewUser, startTasksQuickly } from './app';
+import { gameOf } from './game';
+
+const { inGame, placeOf, tap } = gameOf('FUEL_A_CAR');
+
+/** Runs a script in the frame of the app that knows the game as `task` and its board as `board`. */
+const inFrame = <T>(frame: FrameLocator, script: string) =>
+  frame
+    .locator('canvas')
+    .evaluate<T, unknown>(`(({ task, task: { factory: board } }) => ${script})(FUEL_A_CAR)`);
+
+/** Clicks something of the board. */
+async function click(frame: FrameLocator, what: string) {
+  const position = await inFrame<{ x: number; y: number }>(
+    frame,
+    `{
+      const { clientWidth, clientHeight } = task.game.canvas;
+      const { width, height } = task.game.world;
+      const { centerX, centerY } = ${what}.getBounds();
+      return { x: (centerX * clientWidth) / width, y: (centerY * clientHeight) / height };
+    }`,
+  );
+  await frame.locator('canvas').click({ position });
+}
+
+const CAR = 'board.pictureOf(board.station.carsByLane.flat()[0])';
+const runFor = (ms: number) => `{ for (let ms = 0; ms < ${ms}; ms += 10) board.updateTrial(10); }`;
+
+test('a new player learns to serve cars with the mouse, and the server has the result', async ({
+  page,
+}) => {
+  test.slow(); // The app and a whole game are loaded.
+  await startTasksQuickly(page);
+  await signInAsNewUser(page);
+  await page.goto('/#/gym?showTasks=true');
+  await page.getByRole('button', { name: 'Play Fuel a Car' }).click();
+  await page.getByRole('button', { name: 'Start Fuel a Car' }).click();
+
+  const frame = page.frameLocator('#taskFrame');
+  const serveWith = async (service: number) => {
+    await frame.getByRole('button', { name: 'Next' }).click();
+    await frame.getByText('This is the yellow one').waitFor();
+    await click(frame, `board.row.buttons[${service}].picture`);
+    await frame.getByText('Now bring it to the car').waitFor();
+    await inFrame(frame, runFor(5000));
+    await frame.getByText('This is what the car needs').waitFor();
+    await click(frame, CAR);
+  };
+  // The wrong fuel brings another car.
+  await serveWith(1);
+  await serveWith(0);
+  await inFrame(frame, runFor(2500));
+  await frame.getByText('Press here').waitFor();
+  await click(frame, CAR);
+  await frame.getByRole('button', { name: 'Play' }).click();
+  await expect(page.getByText('Level 1.1')).toBeVisible();
+
+  await inFrame(frame, runFor(6000));
+  await click(frame, 'board.row.buttons[board.station.carsByLane[0][0].service].picture');
+  await click(frame, CAR);
+  await inFrame(frame, runFor(2500));
+  await click(frame, CAR);
+  await expect(page.getByText('1 point')).toBeVisible();
+
+  const sent = page.waitForRequest('**/saveGameResult');
+  await inFrame(frame, `void task.finish('TIME_IS_UP')`);
+  expect((await sent).postDataJSON().gameStateData).toMatchObject({
+    gameKey: 'FUEL_A_CAR',
+    level: 1,
+    sublevel: 1,
+    score: 1,
+  });
+});
+
+test('a finger drags a service to the nearest car, or taps both', async ({ page }) => {
+  await page.goto('/assets/tasks/training/FUEL_A_CAR/?level=3&sublevel=1&seed=3');
+  await page.waitForFunction('FUEL_A_CAR.task?.has_init_game');
+  // Two cars wait, one above the other, and want different colours.
+  await inGame(
+    page,
+    `{
+      board.station.msToNextCar = Infinity;
+      for (const lane of board.station.carsByLane) lane.length = 0;
+      board.addCar(0, 0, 1500);
+      board.addCar(1, 1, 1500);
+      ${runFor(500)}
+    }`,
+  );
+  const phases = () => inGame(page, 'board.station.carsByLane.flat().map(({ phase }) => phase)');
+  const drag = async (service: number, car: number, shift: number) => {
+    const from = await placeOf(page, `board.row.buttons[${service}].picture`);
+    const to = await placeOf(page, `board.pictureOf(board.station.carsByLane[${car}][0])`);
+    await page.mouse.move(from.x, from.y);
+    await page.mouse.down();
+    await page.mouse.move(to.x, to.y + shift, { steps: 4 });
+    await page.waitForTimeout(150); // A shorter press is a tap.
+    await page.mouse.up();
+  };
+  // It also touches the car above.
+  await drag(1, 1, -60);
+  expect(await phases()).toEqual(['waiting', 'filling']);
+  await tap(page, 'board.row.buttons[0].picture');
+  await tap(page, 'board.pictureOf(board.station.carsByLane[0][0])');
+  expect(await phases()).toEqual(['filling', 'filling']);
+});

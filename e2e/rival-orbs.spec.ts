@@ -1,0 +1,46 @@
+import { expect, test } from '@playwright/test';
+import { gameOf, startGame } from './game';
+
+const { inGame } = gameOf('RIVAL_ORBS');
+
+test('a new player learns the game and wins a trial, and the server has the result', async ({
+  page,
+}) => {
+  test.slow(); // The app and a whole game are loaded.
+  const frame = await startGame(page, 'RIVAL_ORBS', 'Rival Orbs');
+
+  const next = frame.getByRole('button', { name: 'Next' });
+  await frame.getByText('Everything here has its own side').waitFor();
+  await next.click();
+  await frame.getByText('Move the gap between the trunks').waitFor();
+  await next.click();
+  await expect(frame.getByText('At home', { exact: true })).toHaveCount(2);
+  await expect(frame.getByText('Wrong side')).toHaveCount(2);
+  await next.click();
+  await expect(page.getByText('Level 1.1')).toBeVisible();
+
+  const canvas = frame.locator('canvas');
+  const { width, height } = (await canvas.boundingBox())!;
+  await canvas.hover({ position: { x: width / 2, y: (height * 200) / 1080 } });
+  // One is on its way to the trunks, where only the player can let it through; all others are at home.
+  await inGame(
+    frame,
+    `board.round.orbs.forEach((orb, i) => {
+      const side = orb.isWater === i > 0 ? 1 : -1;
+      const x = 960 + side * (i > 0 ? 600 : 300);
+      const vx = i > 0 ? 0 : -side * Math.abs(orb.vx);
+      Object.assign(orb, { x, y: Math.max(200, 200 * i), vx, vy: 0, isHome: i > 0 });
+    })`,
+  );
+  await expect(page.getByText('Level 1.2')).toBeVisible();
+  await expect(page.getByText('1 point')).toBeVisible();
+
+  const sent = page.waitForRequest('**/saveGameResult');
+  await inGame(frame, `void task.finish('TIME_IS_UP')`);
+  expect((await sent).postDataJSON().gameStateData).toMatchObject({
+    gameKey: 'RIVAL_ORBS',
+    level: 1,
+    sublevel: 2,
+    score: 1,
+  });
+});

@@ -1,0 +1,278 @@
+import { GAME_EVENTS } from '#task-framework/core/constants';
+import { back } from '#task-framework/core/easings';
+import { Emitter } from '#task-framework/core/emitter';
+import type { Insets } from '#task-framework/game/phaser/fit';
+import { showPoints } from '#task-framework/game/show-points';
+import { addBackground } from './background';
+import { CAR_SCALE, CarFigure } from './car-figure';
+import type { Game } from './game';
+import { Lane, isServed } from './lane';
+import {
+  type Car,
+  type Happening,
+  type Road,
+  type Station,
+  type StationTrial,
+  addCar,
+  finishCar,
+  newStation,
+  runStation,
+  serveCar,
+} from './rules';
+import type { ServiceButton } from './service-button';
+import { ServiceRow } from './service-row';
+import { COLORS, SKINS, type Skin } from './skins';
+
+const MARK_MS = 500;
+const POP_MS = 220;
+/** Points show above the mark. */
+const POINTS_RISE = 90;
+
+/**
+ * The station: cars come, stop and ask for a service, the player brings it and lets them go. Each step is told as
+ * "factory:<event>".
+ */
+export class Factory extends Emitter {
+  readonly row: ServiceRow;
+  /** The tutorial lets the cars stand still while it explains. */
+  pausedByTutorial = false;
+  private readonly skin: Skin;
+  private readonly forbiddenLane?: Phaser.GameObjects.Graphics;
+  private readonly lanes: readonly Lane[];
+  private readonly carsGroup: Phaser.GameObjects.Container;
+  /** Marks of right and wrong, and the points over them. */
+  private readonly okkos: Phaser.GameObjects.Container;
+  private readonly pointsGroup: Phaser.GameObjects.Container;
+  private readonly road: Road;
+  private readonly figures = new Map<Car, CarFigure>();
+  private readonly spareFigures: CarFigure[] = [];
+  private station?: Station;
+  /** Gives pictures their own shape back on a stretched canvas. */
+  private scaleX = 1;
+
+  constructor(private readonly task: Game) {
+    super();
+    const { scene, designSize } = task;
+    const skin = (this.skin = SKINS[task.skin]);
+    const carWidth = CAR_SCALE * scene.textures.getFrame('atlas', skin.car + COLORS[0]).width;
+    this.road = { stopX: skin.stopX, endX: designSize.width, carWidth };
+
+    // From back to front.
+    this.forbiddenLane = addBackground(task, skin);
+    this.lanes = skin.laneY.map((_, i) => new Lane(task, skin, i, () => this.onLanePressed(i)));
+    this.carsGroup = scene.add.container();
+    this.row = new ServiceRow(task, skin, {
+      onPressed: () => {
+        task.soundClickService.play();
+        this.send('shapePressed');
+      },
+      onDropped: (button) => this.onDropped(button),
+    });
+    this.okkos = scene.add.container();
+    this.pointsGroup = scene.add.container();
+  }
+
+  startTrial(trial: StationTrial): void {
+    this.row.reset(trial.number_of_pumps);
+    this.okkos.removeAll(true);
+    for (const figure of this.figures.values()) figure.fade(() => this.store(figure));
+    this.figures.clear();
+    this.lanes.forEach(({ marker }, i) => marker.setVisible(i < trial.lanes));
+    this.forbiddenLane?.setVisible(trial.lanes < this.lanes.length);
+    this.station = newStation(trial, this.road, this.task.isTutorial());
+    this.draw(this.station);
+    this.send('start');
+  }
+
+  /** One step of play. */
+  updateTrial(ms: number): void {
+    const { station } = this;
+    if (!station || this.pausedByTutorial) return;
+    this.row.fixPosition();
+    for (const [happening, car] of runStation(station, ms)) {
+      this.tell(happening, car);
+      // The verdict on a car may have ended this run of the board, or the game.
+      if (this.station !== station || this.task.destroyed) return;
+    }
+    this.draw(station);
+  }
+
+  /** The tutorial has a car of its own, which shows at once. */
+  addCar(lane: number, color: number, x: number): Car {
+    const station = this.station!;
+    const car = addCar(station, lane, color);
+    car.x = x;
+    this.draw(station);
+    return car;
+  }
+
+  pictureOf(car: Car): Phaser.GameObjects.Image {
+    return this.figureOf(car).picture;
+  }
+
+  updateScale(ratio: number): void {
+    this.road.carWidth *= ratio / this.scaleX;
+    this.scaleX = ratio;
+    this.row.updateScale(ratio);
+    for (const { marker } of this.lanes) marker.setScale(ratio, 1);
+  }
+
+  /** All that stands at the right edge keeps clear of it. */
+  updatePlayingAreaBox({ right }: Insets): void {
+    const { skin, task } = this;
+    for (const { marker } of this.lanes) marker.x = skin.stopX - right;
+    this.carsGroup.x = -right;
+    this.road.endX = task.designSize.width + right;
+    this.row.moveLeft(right / 2);
+  }
+
+  showPoints(points: number, car: Car): void {
+    const { x, y } = this.placeOf(car);
+    const { pointsGroup: parent, scaleX } = this;
+    parent.setScale(scaleX, 1);
+    showPoints(this.task, points, x / scaleX, y - POINTS_RISE, { parent });
+  }
+
+  private draw(station: Station): void {
+    station.carsByLane.forEach((cars, i) => {
+      for (const car of cars) this.figureOf(car).update(station, this.scaleX);
+      this.lanes[i].show(station, cars);
+    });
+  }
+
+  private figureOf(car: Car): CarFigure {
+    let figure = this.figures.get(car);
+    if (!figure) {
+      figure = this.spareFigures.pop() ?? this.newFigure();
+      figure.enter(car);
+      this.figures.set(car, figure);
+    }
+    return figure;
+  }
+
+  private newFigure(): CarFigure {
+    const figure = new CarFigure(this.task, this.skin, (car) => this.onInputDownCar(car));
+    this.carsGroup.add(figure.group);
+    return figure;
+  }
+
+  private store(figure: CarFigure): void {
+    figure.hide();
+    this.spareFigures.push(figure);
+  }
+
+  private placeOf({ x, lane }: Car): { x: number; y: number } {
+    return { x: x + this.carsGroup.x, y: this.skin.laneY[lane] + this.skin.carShift };
+  }
+
+  private tell(happening: Happening, car: Car): void {
+    const { task } = this;
+    switch (happening) {
+      case 'stopped':
+        task.soundCarStops.play();
+        this.send('carStopped');
+        break;
+      case 'filled':
+        task.soundBarrierActive.play();
+        this.send('fillShapeCompleted');
+        break;
+      case 'finished':
+        this.showOutcome(car);
+        break;
+      case 'left':
+        task.soundCarLeaves.play();
+        this.send('carFinished', { ok: car.isRight });
+        break;
+      case 'gone':
+        this.store(this.figureOf(car));
+        this.figures.delete(car);
+    }
+  }
+
+  private onInputDownCar(car: Car): void {
+    const service = this.row.unpressShape();
+    if (service === undefined) return;
+    const isMatch = this.carAndShapeMatch(car, service);
+    this.send('carPressed');
+    if (!isMatch) this.carFinished(car, false);
+  }
+
+  private onDropped(button: ServiceButton): void {
+    const car = this.carUnder(button.picture);
+    if (car && this.carAndShapeMatch(car, button.service)) {
+      button.fade();
+      this.send('carPressed');
+    } else {
+      button.flyHome();
+      if (car) this.carFinished(car, false);
+    }
+  }
+
+  /** Of the waiting cars that a button touches, the nearest one. */
+  private carUnder(button: Phaser.GameObjects.Image): Car | undefined {
+    const bounds = button.getBounds();
+    const distance = (car: Car) => {
+      const { x, y } = this.placeOf(car);
+      return Math.hypot(x - bounds.centerX, y - bounds.centerY);
+    };
+    const isTouched = (car: Car) =>
+      Phaser.Geom.Intersects.RectangleToRectangle(bounds, this.pictureOf(car).getBounds());
+    const [nearest] = this.station!.carsByLane.flat()
+      .filter((car) => car.phase === 'waiting' && isTouched(car))
+      .sort((a, b) => distance(a) - distance(b));
+    return nearest;
+  }
+
+  private carAndShapeMatch(car: Car, service: number): boolean {
+    const { task, skin } = this;
+    if (!serveCar(this.station!, car, service)) return false;
+    const sounds: Readonly<Record<string, typeof task.soundFuelOn>> = {
+      fuel: task.soundFuelOn,
+      water: task.soundWaterOn,
+      tools: task.soundFixOn,
+    };
+    (sounds[skin.kinds[service]] ?? task.soundClickService).play();
+    this.send('shapeDropped');
+    return true;
+  }
+
+  private onLanePressed(lane: number): void {
+    const car = this.station?.carsByLane[lane].find(isServed);
+    if (!car) return;
+    const isReady = car.phase === 'ready';
+    // The tutorial first explains what the press is for.
+    if (isReady || !this.task.isTutorial()) this.carFinished(car, isReady);
+  }
+
+  private carFinished(car: Car, isRight: boolean): void {
+    if (finishCar(car, isRight)) this.showOutcome(car);
+  }
+
+  private showOutcome(car: Car): void {
+    const { task } = this;
+    const isRight = car.isRight === true;
+    (isRight ? task.soundCorrect : task.soundIncorrect).play();
+    this.showMark(isRight ? 'ok' : 'ko', car);
+    const key = isRight ? 'carFinishedCorrect' : 'carFinishedWrong';
+    this.dispatchEvent(new CustomEvent(GAME_EVENTS, { detail: { key } }));
+    // The game may start the board anew in this call, or end.
+    if (!task.isTutorial()) task.onTrialCompleted(isRight, car);
+  }
+
+  private showMark(frame: 'ok' | 'ko', car: Car): void {
+    const { scene, trial } = this.task;
+    const { x, y } = this.placeOf(car);
+    const mark = scene.add.image(x, y, 'atlas', frame).setScale(this.scaleX, 1);
+    this.okkos.add(mark);
+    // Wrong is said without a bounce.
+    if (frame === 'ok') {
+      mark.setScale(0.6 * this.scaleX, 0.6);
+      trial.tween(mark, { scaleX: this.scaleX, scaleY: 1 }, POP_MS, { ease: back.out });
+    }
+    trial.tween(mark, { alpha: 0 }, MARK_MS, { delay: MARK_MS, onEnd: () => mark.destroy() });
+  }
+
+  private send(name: string, detail?: object): void {
+    this.dispatchEvent(new CustomEvent(`factory:${name}`, { detail }));
+  }
+}

@@ -1,0 +1,69 @@
+import type { TaskOptions } from '#task-framework/core/task-options';
+import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
+import { type View, fillWhenWide } from '#task-framework/game/phaser/fit';
+import type { GameSound } from '#task-framework/game/phaser/sounds';
+import { judgeAccuracy } from '#task-framework/levels/accuracy';
+import type { LevelSettings } from '#task-framework/task-folder/levels';
+import { Factory } from './board';
+import type { levelsConfig } from './levels';
+import { type Car, type StationTrial, accuracyOf } from './rules';
+import { Tutorial } from './tutorial';
+
+/** A service station with up to three lanes. Windows of cars lead up and down the levels. */
+export class Game extends Canvas2DTask {
+  static override options: TaskOptions = { fit: fillWhenWide };
+
+  declare factory?: Factory;
+  declare currentSettings: LevelSettings<typeof levelsConfig>;
+  declare soundBarrierActive: GameSound;
+  declare soundCarLeaves: GameSound;
+  declare soundCarStops: GameSound;
+  declare soundClickService: GameSound;
+  declare soundCorrect: GameSound;
+  declare soundFixOn: GameSound;
+  declare soundFuelOn: GameSound;
+  declare soundIncorrect: GameSound;
+  declare soundWaterOn: GameSound;
+  /** The verdicts of the present window. */
+  private events!: boolean[];
+
+  override onCreate(): void {
+    this.tutorial = new Tutorial(this);
+    this.factory = new Factory(this);
+    if (this.view) this.onViewChange(this.view);
+    super.onCreate();
+  }
+
+  override onViewChange({ ratio, insets }: View): void {
+    this.factory?.updateScale(ratio);
+    this.factory?.updatePlayingAreaBox(insets);
+  }
+
+  override setupLevel(): void {
+    super.setupLevel();
+    this.events = [];
+    this.factory?.startTrial(this.trialObject());
+  }
+
+  override trialObject(): StationTrial {
+    const { level, sublevel } = this.currentSettings;
+    return { ...level, ...sublevel };
+  }
+
+  /** The full window starts the board anew, whatever its verdict, or ends the game. */
+  onTrialCompleted(isRight: boolean, car: Car): void {
+    const { level } = this.currentSettings;
+    const points = isRight ? level.id : -level.id;
+    this.events.push(isRight);
+    this.factory?.showPoints(points, car);
+    this.levels.setScore(this.levels.getScore() + points);
+    if (this.events.length < level.events_to_analyze) return;
+
+    const verdict = judgeAccuracy(accuracyOf(this.events), level);
+    if (verdict === 'stay') this.checkGameState();
+    else {
+      const operation = verdict === 'up' ? 'SUBLEVEL_UP' : 'SUBLEVEL_DOWN';
+      this.levels.update(operation, (event) => this.checkGameState(event));
+    }
+  }
+}

@@ -1,0 +1,150 @@
+import { decimal, defineLevels, whole } from '#task-framework/task-folder/levels';
+import { COLOR_CHANGE_LEVEL, FUELS, SERVICES } from './rules';
+
+const COUNT = 6;
+
+/** Cars lose patience a little earlier with each sublevel. */
+const sublevels = (
+  targetScore: number,
+  patience: number,
+  lanes: readonly number[],
+  pumps: readonly number[],
+  hurry = 100,
+) =>
+  Array.from({ length: COUNT }, (_, i) => ({
+    lanes: lanes[i],
+    number_of_pumps: pumps[i],
+    patience: patience - hurry * i,
+    targetScore,
+  }));
+
+const all = (value: number) => Array<number>(COUNT).fill(value);
+const growing = [2, 2, 3, 3, 3, 3];
+
+const judging = { events_to_analyze: 8, minAccuracy: 50, maxAccuracy: 80 };
+const early = { ...judging, change_attendance: 0 };
+
+export const levelsConfig = defineLevels({
+  level: {
+    /** Cars after which the accuracy decides on the next sublevel. */
+    events_to_analyze: whole(1),
+    /** Percent of rightly served cars: below the one a sublevel down, above the other one up. */
+    minAccuracy: whole(0, 100),
+    maxAccuracy: whole(0, 100),
+    /** 1000 are 70 pixels a second. */
+    speed: whole(1),
+    /** Milliseconds from car to car. */
+    delay: whole(1),
+    /** Seconds that a service takes. */
+    timeoutFullTank: decimal(1),
+    /** Percent of cars that change colour when they stop. */
+    change_attendance: whole(0, 100),
+  },
+  sublevel: {
+    lanes: whole(1, 3),
+    number_of_pumps: whole(1, SERVICES),
+    /** Milliseconds. */
+    patience: whole(1000),
+  },
+  levels: [
+    {
+      ...early,
+      speed: 5000,
+      delay: 3600,
+      timeoutFullTank: 2.5,
+      sublevels: sublevels(28, 10_000, [2, 1, 1, 2, 2, 2], [2, 2, 3, 2, 3, 3]),
+    },
+    {
+      ...early,
+      speed: 5300,
+      delay: 3200,
+      timeoutFullTank: 2.4,
+      sublevels: sublevels(70, 9500, all(2), [3, 3, 3, 4, 4, 4]),
+    },
+    {
+      ...early,
+      speed: 5600,
+      delay: 2900,
+      timeoutFullTank: 2.2,
+      sublevels: sublevels(120, 9000, [2, 2, 2, 3, 3, 3], all(4)),
+    },
+    {
+      ...early,
+      speed: 5900,
+      delay: 2700,
+      timeoutFullTank: 2.1,
+      sublevels: sublevels(165, 8500, growing, all(5)),
+    },
+    {
+      ...early,
+      speed: 6200,
+      delay: 2500,
+      timeoutFullTank: 2,
+      sublevels: sublevels(215, 8000, growing, all(6)),
+    },
+    {
+      ...judging,
+      speed: 6500,
+      delay: 2400,
+      timeoutFullTank: 1.9,
+      change_attendance: 30,
+      sublevels: sublevels(270, 7500, growing, [4, 4, 4, 5, 5, 5]),
+    },
+    {
+      ...judging,
+      speed: 6800,
+      delay: 2300,
+      timeoutFullTank: 1.8,
+      change_attendance: 40,
+      sublevels: sublevels(330, 7000, all(3), all(6)),
+    },
+    {
+      ...judging,
+      speed: 7200,
+      delay: 2200,
+      timeoutFullTank: 1.7,
+      change_attendance: 50,
+      sublevels: sublevels(370, 6500, all(3), all(6), 200),
+    },
+    // Nobody passes it: past the last sublevel a run would end at once.
+    {
+      ...judging,
+      maxAccuracy: 100,
+      speed: 7500,
+      delay: 2100,
+      timeoutFullTank: 1.6,
+      change_attendance: 50,
+      sublevels: sublevels(400, 5500, all(3), all(6)).slice(0, 1),
+    },
+  ],
+});
+
+/** What the rules of the single values can't say. */
+export function checkLevels({ levels }: typeof levelsConfig): string[] {
+  const faults = levels.flatMap(({ minAccuracy, maxAccuracy, change_attendance }, i) => {
+    const found = [];
+    if (minAccuracy > maxAccuracy) found.push('minAccuracy is above maxAccuracy');
+    if ((maxAccuracy === 100) !== (i === levels.length - 1)) {
+      found.push('maxAccuracy must be 100 in the last level and below it in all others');
+    }
+    if (change_attendance > 0 && i + 1 < COLOR_CHANGE_LEVEL) {
+      found.push(`change_attendance must be 0 below level ${COLOR_CHANGE_LEVEL}`);
+    }
+    return found.map((fault) => `level ${i + 1}: ${fault}`);
+  });
+
+  const [{ lanes, number_of_pumps }] = levels[0].sublevels;
+  if (lanes < 2) faults.push("level 1, sublevel 0: the tutorial's car needs a second lane");
+  if (number_of_pumps > FUELS) faults.push('level 1, sublevel 0: the tutorial explains fuel only');
+  for (let pumps = FUELS + 1; pumps <= SERVICES; pumps++) {
+    const first = levels.findIndex((level) =>
+      level.sublevels.some((row) => row.number_of_pumps === pumps),
+    );
+    if (first + 1 >= COLOR_CHANGE_LEVEL) {
+      faults.push(
+        `level ${first + 1}: ${pumps} pumps are explained only below level ${COLOR_CHANGE_LEVEL}`,
+      );
+    }
+  }
+  return faults;
+}

@@ -1,0 +1,123 @@
+import { GAME_EVENTS } from '#task-framework/core/constants';
+import { DeviceDetector } from '#task-framework/core/device-detector';
+import { back } from '#task-framework/core/easings';
+import { Emitter } from '#task-framework/core/emitter';
+import type { Point } from '#task-framework/core/screen-points';
+import { Badge } from './badge';
+import type { Game } from './game';
+import { Layers } from './layers';
+import { OrbFigure } from './orb-figure';
+import { type Crossing, type Round, type TrialRecord, newRound, stepRound } from './rules';
+import { WORLD } from './trunks';
+
+/** From a trial's start until its orbs move, and from its end until the next one. */
+const PAUSE_MS = 500;
+const FADE_MS = 150;
+const FADE_DELAY_MS = 200;
+const MARK_FADE_MS = 100;
+const MARK_SHOWN_MS = 750;
+
+/** Things that drift over beach and sea, and the trunks between. */
+export class Factory extends Emitter {
+  readonly leftBadge: Badge;
+  readonly rightBadge: Badge;
+  /** The pictures of the orbs. */
+  figures: readonly OrbFigure[] = [];
+  round?: Round;
+  private readonly orbs: Phaser.GameObjects.Container;
+  private readonly marks: Phaser.GameObjects.Container;
+  private readonly layers: Layers;
+  /** The mouse, or the finger that touched last. */
+  private pointer?: Phaser.Input.Pointer;
+
+  constructor(private readonly task: Game) {
+    super();
+    const { scene } = task;
+    this.orbs = scene.add.container();
+    this.leftBadge = new Badge(scene, 'left', 75);
+    this.rightBadge = new Badge(scene, 'right', 81.25);
+    this.marks = scene.add.container();
+    this.layers = new Layers(task);
+    scene.input.on('pointerdown', (pointer: Phaser.Input.Pointer) => (this.pointer = pointer));
+    scene.input.on('pointermove', (pointer: Phaser.Input.Pointer) => {
+      if (!pointer.wasTouch) this.pointer = pointer;
+    });
+  }
+
+  startTrial(trial: TrialRecord): void {
+    const { task, orbs } = this;
+    const round = (this.round = newRound(trial, task.isTutorial(), this.round));
+    orbs.removeAll(true);
+    this.figures = round.orbs.map((orb) => new OrbFigure(task, orb));
+    orbs.add(this.figures.map(({ group }) => group)).setAlpha(0);
+    const kindsOf = (isWater: boolean) =>
+      round.orbs.filter((orb) => orb.isWater === isWater).map(({ kind }) => kind);
+    this.leftBadge.show(kindsOf(false));
+    this.rightBadge.show(kindsOf(true));
+    this.layOut();
+    task.trial.tween(orbs, { alpha: 1 }, FADE_MS, { delay: FADE_DELAY_MS });
+    task.trial.after(PAUSE_MS, () => {
+      round.isRunning = !task.isTutorial();
+      this.send('factory:start');
+    });
+  }
+
+  updateTrial(): void {
+    const { round, task, figures } = this;
+    if (!round) return;
+    const surface = { pixels: task.view!.pixels, isPhone: DeviceDetector.isMobile() };
+    const pointerY = this.pointer?.worldY ?? WORLD.height / 2;
+    const { result, crossings } = stepRound(round, pointerY, surface);
+    for (const figure of figures) figure.show();
+    this.layers.show(round.trunks);
+    if (result) this.finishTrial(result);
+    for (const crossing of crossings) this.tell(crossing);
+  }
+
+  /** The task ends: what moves now decides nothing any more. */
+  stop(): void {
+    if (this.round) this.round.isRunning = false;
+  }
+
+  /** Fits everything to the canvas as it lies in the page now. */
+  layOut(): void {
+    const { task, round, figures, leftBadge, rightBadge } = this;
+    if (!round) return;
+    const view = task.view!;
+    for (const { group } of figures) group.scaleY = 1 / view.ratio;
+    for (const badge of [leftBadge, rightBadge]) badge.place(view, DeviceDetector.isMobile());
+    this.layers.show(round.trunks);
+  }
+
+  private finishTrial(result: 'ok' | 'ko'): void {
+    const { trial } = this.task;
+    if (result === 'ok') for (const figure of this.figures) figure.celebrate(FADE_MS);
+    trial.tween(this.orbs, { alpha: 0 }, FADE_MS);
+    trial.after(PAUSE_MS, () => this.send(`trial:${result}`));
+  }
+
+  private tell({ orb, kind }: Crossing): void {
+    const isHome = kind === 'home';
+    this.showMark(isHome ? 'ok' : 'ko', orb);
+    this.send(isHome ? 'score:up' : 'score:down');
+    if (kind !== 'escaped') this.send(GAME_EVENTS, { key: isHome ? 'success' : 'failure' });
+  }
+
+  /** It may outlast its trial. */
+  private showMark(frame: 'ok' | 'ko', { x, y }: Point): void {
+    const { scene, engineClock, view } = this.task;
+    const mark = scene.make.image({ x, y, key: 'atlas', frame }, false).setAlpha(0);
+    this.marks.add(mark.setScale(0.5));
+    const shown = { alpha: 1, scaleX: 1, scaleY: 1 / view!.ratio };
+    engineClock.tween(mark, shown, MARK_FADE_MS, { ease: back.out });
+    engineClock.tween(mark, { alpha: 0 }, MARK_FADE_MS, {
+      delay: MARK_FADE_MS + MARK_SHOWN_MS,
+      onEnd: () => mark.destroy(),
+    });
+  }
+
+  private send(name: string, detail?: object): void {
+    // The host may have ended the task when it heard of the last event.
+    if (!this.task.destroyed) this.dispatchEvent(new CustomEvent(name, { detail }));
+  }
+}

@@ -1,0 +1,76 @@
+import { DeviceDetector } from '#task-framework/core/device-detector';
+import type { TaskOptions } from '#task-framework/core/task-options';
+import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
+import type { GameSound } from '#task-framework/game/phaser/sounds';
+import type { LevelSettings } from '#task-framework/task-folder/levels';
+import { Factory } from './board';
+import type { levelsConfig } from './levels';
+import { Tutorial } from './tutorial';
+
+const REVERSED = 'TEXT_TOOLTIP_LOG_DIRECTION';
+
+/** Let everything drift to its own side, through a gap that follows the pointer. */
+export class Game extends Canvas2DTask {
+  static override options: TaskOptions = {
+    gameModes: false,
+    gameEvents: true,
+    tutorial: 'direct',
+    fit: ({ width, height }) => (DeviceDetector.isMobile() && width > height ? 'fill' : 'all'),
+  };
+
+  declare factory?: Factory;
+  declare tutorial?: Tutorial;
+  declare currentSettings: LevelSettings<typeof levelsConfig>;
+  declare soundCorrect: GameSound;
+  declare soundIncorrect: GameSound;
+
+  override onCreate(): void {
+    this.tutorial = new Tutorial(this);
+    const factory = (this.factory = new Factory(this));
+    factory.addEventListener('score:up', () => this.updateScore(true));
+    factory.addEventListener('score:down', () => this.updateScore(false));
+    factory.addEventListener('trial:ok', () => this.onTrialCompleted('SUBLEVEL_UP'));
+    factory.addEventListener('trial:ko', () => this.onTrialCompleted('SUBLEVEL_DOWN'));
+    super.onCreate();
+  }
+
+  override onCreated(): void {
+    this.tellOfReversedTrunks();
+  }
+
+  override onViewChange(): void {
+    this.factory?.layOut();
+  }
+
+  override setupLevel(): void {
+    super.setupLevel();
+    const { level, sublevel } = this.currentSettings;
+    this.factory?.startTrial({ ...level, ...sublevel });
+  }
+
+  override checkGameState(operation?: string): void {
+    super.checkGameState(operation);
+    if (operation?.endsWith('_UP')) this.tellOfReversedTrunks();
+  }
+
+  override beforeFinish(): void {
+    this.factory?.stop();
+  }
+
+  private updateScore(isGain: boolean): void {
+    const { levels } = this;
+    const { id } = this.currentSettings.level;
+    (isGain ? this.soundCorrect : this.soundIncorrect).play();
+    levels.setScore(levels.getScore() + (isGain ? id : -id));
+  }
+
+  private onTrialCompleted(operation: 'SUBLEVEL_UP' | 'SUBLEVEL_DOWN'): void {
+    this.levels.update(operation, (done) => this.checkGameState(done));
+  }
+
+  private tellOfReversedTrunks(): void {
+    const { tutorial, currentSettings } = this;
+    if (!currentSettings.sublevel.invertMouse || !tutorial?.notifier.shouldShow(REVERSED)) return;
+    tutorial.popup(REVERSED, 'TEXT_NEXT');
+  }
+}
