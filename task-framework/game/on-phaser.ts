@@ -149,6 +149,8 @@ export function onPhaser<Base extends TaskClass>(TaskBase: Base) {
       if (!this.stage || this.videoTutorial?.hasStarted()) return;
       const wasPaused = this.stage.resume();
       if (!wasPaused) return;
+      // The press that closed a message is none for the game.
+      this.keys.clear();
       if (this._soundWasOn) this.sound.on('resume');
       this.after(500, () => this.wakeSound());
     }

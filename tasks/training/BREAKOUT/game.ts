@@ -73,12 +73,6 @@ export class Game extends Canvas2DTaskV3 {
   /** The field keeps clear of the insets by itself. */
   override _setPaddings(): void {}
 
-  override resumeTask(): void {
-    super.resumeTask();
-    // What was pressed in the pause launches no ball.
-    this.keys.clear();
-  }
-
   override setTutorialScoreBar(): void {
     this.levels.setForceScoreBar(false);
   }

@@ -68,12 +68,6 @@ export class Game extends Canvas2DTask {
     };
   }
 
-  /** The press that closes a popup is none for the race. */
-  override resumeTask(): void {
-    super.resumeTask();
-    this.keys.clear();
-  }
-
   override setTutorialScoreBar(): void {
     this.levels.setForceScoreBar(false);
   }
