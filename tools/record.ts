@@ -1,6 +1,7 @@
 // Makes a clip from a running game, with every picture in it, however slow the machine:
 // npx tsx tools/record.ts 'training/TWIST_IT/?level=3&seed=7' clip.mp4 [--seconds 3] [--size 640x360] [--tap 1.5,320,180]…
-// A tap is its second in the clip and its place. The machine needs ffmpeg; FFMPEG_PATH may name it.
+// A tap is its second in the clip and its place. A stroke is the second of its end, and both its ends:
+// --stroke 1.4,50,60,400,300. The machine needs ffmpeg; FFMPEG_PATH may name it.
 import type { Page } from '@playwright/test';
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
@@ -17,11 +18,16 @@ const { values: options, positionals } = parseArgs({
     seconds: { type: 'string', default: '3' },
     size: { type: 'string', default: '640x360' },
     tap: { type: 'string', multiple: true, default: [] },
+    stroke: { type: 'string', multiple: true, default: [] },
   },
 });
 const [address, file] = positionals;
 const [width, height] = options.size.split('x').map(Number);
-const taps = options.tap.map((tap) => tap.split(',').map(Number));
+const numbersOf = (values: string[]) => values.map((value) => value.split(',').map(Number));
+const taps = numbersOf(options.tap);
+const strokes = numbersOf(options.stroke);
+/** How long a stroke takes. */
+const STROKE_PICTURES = 12;
 
 /** Moves what the page animates by itself, which knows nothing of the stepped clock. */
 function stepAnimations(stepMs: number) {
@@ -33,11 +39,23 @@ function stepAnimations(stepMs: number) {
   }
 }
 
+/** Draws on with the strokes that are under way. */
+async function draw(page: Page, picture: number) {
+  for (const [second, fromX, fromY, toX, toY] of strokes) {
+    const share = 1 - (Math.round(second * PICTURES_PER_S) - picture) / STROKE_PICTURES;
+    if (share < 0 || share > 1) continue;
+    await page.mouse.move(fromX + share * (toX - fromX), fromY + share * (toY - fromY));
+    if (share === 0) await page.mouse.down();
+    if (share === 1) await page.mouse.up();
+  }
+}
+
 async function* takePictures(page: Page) {
   for (let i = 0; i < Number(options.seconds) * PICTURES_PER_S; i++) {
     for (const [second, x, y] of taps) {
       if (Math.round(second * PICTURES_PER_S) === i) await page.mouse.click(x, y);
     }
+    await draw(page, i);
     // The clock takes whole milliseconds.
     await page.clock.runFor(Math.round((i + 1) * STEP_MS) - Math.round(i * STEP_MS));
     await page.evaluate(stepAnimations, STEP_MS);
