@@ -39,6 +39,12 @@ const readClock = (key: string) => {
   return (window as unknown as Record<string, Entry>)[key].task?.engineClock?.ms;
 };
 
+/** A notice that holds the game would be measured instead of it. */
+const closeNotices = () => {
+  const button = document.querySelector<HTMLElement>('button.initial-pointer-events');
+  button?.click();
+};
+
 /** Lets the task run by itself while something taps all over it. */
 async function play(page: Page, kind: string, key: string, slowdown: number) {
   await page.goto(`/assets/tasks/${kind}/${key}/?level=3&sublevel=1&seed=7`);
@@ -46,6 +52,7 @@ async function play(page: Page, kind: string, key: string, slowdown: number) {
   const session = await page.context().newCDPSession(page);
   await session.send('Emulation.setCPUThrottlingRate', { rate: slowdown });
   await page.waitForTimeout(3000);
+  await page.evaluate(closeNotices);
 
   const browser = page.context().browser()!;
   await browser.startTracing(page, { categories: ['devtools.timeline'] });
@@ -53,6 +60,7 @@ async function play(page: Page, kind: string, key: string, slowdown: number) {
   const clockAtStart = await page.evaluate(readClock, key);
   const { width, height } = page.viewportSize()!;
   for (let tap = 0; tap < SECONDS * TAPS_A_SECOND; tap++) {
+    await page.evaluate(closeNotices);
     await page.mouse.click(((tap * 0.618) % 1) * width, ((tap * 0.755) % 1) * height);
     await page.waitForTimeout(1000 / TAPS_A_SECOND);
   }
