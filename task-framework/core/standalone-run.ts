@@ -18,6 +18,7 @@ const HOUR_S = 3600;
 /**
  * The configuration of a task that its own page runs, in the task's folder of the site. The page's
  * address may name `level` and `sublevel`, and the `language`: any for which the task has texts.
+ * With `mode=free` the player chooses what to play.
  */
 export class StandaloneRun implements TaskConfig {
   readonly PATH = '.';
@@ -43,6 +44,7 @@ export class StandaloneRun implements TaskConfig {
       key: this.key,
       level: addressValue('level') ?? '1',
       sublevel: addressValue('sublevel') ?? '0',
+      timerMode: addressValue('mode') === 'free' ? 'TIMER_MODE_FREE_PLAY' : undefined,
       score: 0,
       gameTime: HOUR_S,
       development: true,

@@ -1,0 +1,54 @@
+import { type FrameLocator, expect, test } from '@playwright/test';
+import { gameOf, startGame } from './game';
+
+const { inGame } = gameOf('SAVE_THE_FROG');
+
+/** Settles when it is time to jump onto the piece that is sliding in. */
+const rightMoment = (frame: FrameLocator) =>
+  inGame(
+    frame,
+    `new Promise((resolve) => {
+      const wait = setInterval(() => {
+        const { currentObstacle: piece } = board.climb.generator;
+        const seconds = piece && (512 - piece.x) / piece.body.vx;
+        if (!(seconds > 0.3 && seconds < 0.42)) return;
+        clearInterval(wait);
+        resolve();
+      }, 5);
+    })`,
+  );
+
+test('a new player learns to jump and climbs, and the server has the result', async ({ page }) => {
+  test.slow(); // The app and a whole game are loaded.
+  const frame = await startGame(page, 'SAVE_THE_FROG', 'Save the Frog');
+  const next = frame.getByRole('button', { name: 'Next' });
+
+  await frame.getByText('The frog is hungry').waitFor();
+  await next.click();
+  await frame.getByText('as it passes').waitFor();
+  await next.click();
+  // Who jumps at the wrong moment tries again.
+  await expect(async () => {
+    await rightMoment(frame);
+    await page.keyboard.press('Space');
+    await frame.getByText('Well done').waitFor({ timeout: 1500 });
+  }).toPass();
+  await next.click();
+  await frame.getByText('costs a life').waitFor();
+  await next.click();
+  await frame.getByText('how high you are').waitFor();
+  await next.click();
+
+  await expect(async () => {
+    await rightMoment(frame);
+    await page.keyboard.press('Space');
+    await expect(page.getByText(/[1-9]\d*\s+point/)).toBeVisible({ timeout: 1500 });
+  }).toPass();
+  const sent = page.waitForRequest('**/saveGameResult');
+  await inGame(frame, `void task.finish('TIME_IS_UP')`);
+  expect((await sent).postDataJSON().gameStateData).toMatchObject({
+    gameKey: 'SAVE_THE_FROG',
+    level: 1,
+    sublevel: 1,
+  });
+});

@@ -1,0 +1,233 @@
+import { DeviceDetector } from '#task-framework/core/device-detector';
+import { cubic } from '#task-framework/core/easings';
+import type { Timed } from '#task-framework/core/engine-clock';
+import { getRandom } from '#task-framework/core/random';
+import { AbstractFactory } from '#task-framework/game/board';
+import type { TrialBoard } from '#task-framework/game/trial-board';
+import { setupAnimations } from './animations';
+import { Climb, type ClimbEvent, type SavedClimb, type Trial } from './climb';
+import { BASE_Y, MAX_STREAK } from './constants';
+import { burst, petals, puff, reward } from './effects';
+import { Flies } from './flies';
+import { Frog } from './frog';
+import type { Game } from './game';
+import { Hud } from './hud';
+import { Obstacle } from './obstacles';
+import { BackgroundManager } from './scenery';
+import { TowerView } from './tower-view';
+
+const SPACE = 32;
+/** Where the camera stands when the frog sits on the start stone. */
+const START_SCROLL = -100;
+const START_MS = 1500;
+const CAMERA_MS = 500;
+const FLIES_ABOVE_TARGET = 200;
+const LOST_MS = 1500;
+
+/** What may be new in a trial, and when the tutorial hears of it. */
+const NEWS: readonly [name: string, delayMs: number, isThere: (trial: Trial) => unknown][] = [
+  ['trialWithWoodenlog', 0, ({ woodenlog }) => woodenlog],
+  ['trialWithBrokenRock', 150, ({ brokenrock }) => brokenrock],
+  ['trialWithBirds', 300, ({ bird }) => bird],
+  ['trialWithBats', 380, ({ bat }) => bat],
+  ['trialWithMoss', 420, ({ moss }) => moss],
+  ['trialWithClouds', 450, ({ cloudsOffset }) => cloudsOffset],
+];
+
+/** The board: shows a climb, and hands presses on to it. It tells what happens as "factory:<event>". */
+export class Factory extends AbstractFactory implements TrialBoard {
+  declare levelOptions: Trial;
+  readonly backgroundManager: BackgroundManager;
+  hud?: Hud;
+  climb?: Climb;
+  private frog!: Frog;
+  private tower?: TowerView;
+  private flies?: Flies;
+  private endPetals?: () => void;
+  private startingTrialPoints = 0;
+  private pan?: Timed;
+
+  constructor(private readonly task: Game) {
+    super(task.game);
+    this.backgroundManager = new BackgroundManager(task);
+    setupAnimations(task.scene);
+  }
+
+  create(): void {
+    const { task } = this;
+    this.hud = new Hud(task);
+    this.frog = new Frog(task);
+    if (DeviceDetector.isMobile()) this.listenToTaps();
+  }
+
+  startTrial(save?: SavedClimb): void {
+    const { task, levelOptions: trial, hud } = this;
+    this.reset();
+    this.startingTrialPoints = task.isFreeMode ? 0 : task.levels.getScore();
+    const climb = (this.climb = new Climb(
+      trial,
+      {
+        clock: task.trial,
+        isTutorial: task.isTutorial(),
+        addPoints: (points) => task.addPoints(points),
+        tell: (event) => this.show(event),
+      },
+      task.isFreeMode ? save : undefined,
+    ));
+    this.tower = new TowerView(task, climb);
+    this.flies = new Flies(task, climb.targetY - FLIES_ABOVE_TARGET);
+    this.frog.idle();
+    void this.backgroundManager.show(trial);
+    hud!.start(trial.targetHeight, climb.progression, climb.lives);
+    this.scrollTo(START_SCROLL + climb.feet - BASE_Y, 0);
+
+    // The tutorial begins when the player has read what to do.
+    if (!task.isTutorial()) task.trial.after(START_MS, () => climb.generator.resume());
+    this.send('trialReady');
+    for (const [name, delayMs, isThere] of NEWS) {
+      if (isThere(trial)) task.trial.after(delayMs, () => this.send(name));
+    }
+  }
+
+  reset(): void {
+    const { task } = this;
+    this.tower?.destroy();
+    this.flies?.clear();
+    this.endPetals?.();
+    this.endPetals = undefined;
+    this.climb = undefined;
+    task.trial.removeAll();
+  }
+
+  destroy(): void {
+    this.reset();
+    this.hud?.hide();
+  }
+
+  updateTrial(deltaMs: number): void {
+    const { task } = this;
+    if (task.keys.wasPressed(SPACE)) this.climb?.jump();
+    this.climb?.step(deltaMs / 1000);
+    // The step may have begun the next trial, or ended the task.
+    const { climb, tower, frog } = this;
+    if (!climb || task.destroyed) return;
+    tower!.update();
+    frog.update(climb, deltaMs / 1000);
+    if (climb.phase === 'falling') this.scrollTo(START_SCROLL + climb.feet - BASE_Y, 0);
+  }
+
+  /** Moves the view so that its upper edge ends there. */
+  scrollTo(y: number, ms: number): void {
+    const { trial, scene } = this.task;
+    const camera = scene.cameras.main;
+    trial.remove(this.pan);
+    if (ms === 0) camera.scrollY = y;
+    else this.pan = trial.tween(camera, { scrollY: y }, ms, { ease: cubic.out });
+  }
+
+  get save_data(): SavedClimb | undefined {
+    return this.climb?.save;
+  }
+
+  send(name: string): void {
+    this.dispatchEvent(new CustomEvent(`factory:${name}`));
+  }
+
+  /** A tap counts all over the page, of which the canvas may be a small part. */
+  private listenToTaps(): void {
+    const { task } = this;
+    const container = task.getHTMLContainer()!;
+    const onTap = ({ target }: Event) => {
+      const isOnGame = target === container || target === task.getCanvas();
+      if (isOnGame && !task.is_paused_task) this.climb?.jump();
+    };
+    container.addEventListener('pointerdown', onTap, { signal: task.endSignal });
+  }
+
+  private show(event: ClimbEvent): void {
+    const { task, frog } = this;
+    const climb = this.climb!;
+    // Points may have ended the run within this very step.
+    if (task.destroyed) return;
+    switch (event.type) {
+      case 'jump':
+        task.jump.play();
+        frog.play('ranaSaltoAnim');
+        break;
+      case 'landing':
+        this.showLanding(event.piece, event.isPerfect);
+        break;
+      case 'knock':
+        puff(task, climb.frog.x, climb.frogY);
+        this.playBadSound(!(event.by instanceof Obstacle) && !event.by.isAnimal);
+        frog.play('ranaGolpeAnim');
+        if (!climb.isTutorial) this.hud!.lifePanel.onRemoveLife();
+        this.send('badJump');
+        break;
+      case 'break':
+        task.rocas.play();
+        burst(task, event.rock);
+        this.showHeight();
+        break;
+      case 'return':
+        frog.blink();
+        break;
+      case 'free':
+        frog.idle();
+        break;
+      case 'target':
+        frog.play('ranaFinalAnim');
+        this.flies!.finalAnimation();
+        this.endPetals = petals(task, climb.frog.x, climb.frogY);
+        break;
+      case 'fall':
+        this.endPetals?.();
+        this.endPetals = undefined;
+        frog.play('ranaCaerAnim');
+        break;
+      case 'home':
+        task.completeTrial();
+        break;
+      case 'lost':
+        this.beginAgain();
+        break;
+    }
+  }
+
+  private showLanding(piece: Obstacle, isPerfect: boolean): void {
+    const { task, frog } = this;
+    const { streakCounter, frogY } = this.climb!;
+    (piece.type.key === 'madera' ? task.hitMadera : task.hitPiedra).play({ volume: 0.3 });
+    frog.play('ranaAterrizarAnim');
+    if (isPerfect) {
+      (streakCounter < MAX_STREAK ? task.soundCircles : task.frogWin).play();
+      reward(task, piece, frogY, streakCounter + 1);
+    }
+    this.showHeight();
+    this.send('onGoodJump');
+  }
+
+  private showHeight(): void {
+    const { generator, progression } = this.climb!;
+    this.hud!.progression_ui.onUpdate(progression);
+    this.scrollTo(START_SCROLL + generator.startY - BASE_Y, CAMERA_MS);
+  }
+
+  private playBadSound(isMoss: boolean): void {
+    const { bad1, bad2, bad3, badMusgo } = this.task;
+    (isMoss ? badMusgo : getRandom([bad1, bad2, bad3])!).play();
+  }
+
+  /** The last life is lost: the same climb, with the score from before it. */
+  private beginAgain(): void {
+    const { task } = this;
+    this.hud!.progression_ui.onUpdate(0);
+    this.flies!.clear();
+    task.levels.setScore(this.startingTrialPoints);
+    this.scrollTo(START_SCROLL, 1000);
+    task.trial.after(LOST_MS, () => {
+      this.startTrial();
+      this.climb!.returnToTower();
+    });
+  }
+}

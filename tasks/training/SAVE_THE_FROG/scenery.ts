@@ -1,0 +1,98 @@
+import { randomFraction } from '#task-framework/core/random';
+import { dropOtherPictures } from '#task-framework/game/pictures';
+import type { Trial } from './climb';
+import { BASE_Y, HEIGHT, MIDDLE, WIDTH } from './constants';
+import type { Game } from './game';
+import { CLOUDS, PICTURES_FOLDER, backdropOf, cloudOf, startStoneOf } from './worlds';
+
+const START_STONE = { y: HEIGHT / 2 + 20, scale: 0.4 };
+const CLOUD_SCALE = 0.8;
+/** They overlap. */
+const CLOUD_STEP = 512 * CLOUD_SCALE * 0.78;
+const CLOUD_OFFSET = 20;
+const FADE_MS = 150;
+
+const worldOf = ({ levelId }: Trial) => Number(levelId);
+
+const picturesOf = (trial: Trial) => {
+  const world = worldOf(trial);
+  const clouds = trial.cloudsOffset > 0 ? CLOUDS : 0;
+  return [
+    backdropOf(world),
+    startStoneOf(world),
+    ...Array.from({ length: clouds }, (_, i) => cloudOf(world, i + 1)),
+  ];
+};
+
+/** The world around the tower: its backdrop, the start stone, and clouds that hide the sides. */
+export class BackgroundManager {
+  private images: Phaser.GameObjects.Image[] = [];
+  private turn = 0;
+
+  constructor(private readonly task: Game) {}
+
+  /** Never fails: the climb goes on without a picture that doesn't arrive. */
+  async load(trial: Trial): Promise<void> {
+    const { task } = this;
+    // One after the other: while the game stands still, the engine begins no second one beside the first.
+    for (const path of picturesOf(trial)) {
+      if (task.destroyed) return;
+      await task.loadPicture(path).catch((error: Error) => task.log(error.message, 'warn'));
+    }
+  }
+
+  /** Of several calls the newest wins. */
+  async show(trial: Trial): Promise<void> {
+    const { task } = this;
+    const turn = ++this.turn;
+    const world = worldOf(trial);
+    // Its upper half has one colour, which goes on above the backdrop.
+    task.setBackground(backdropOf(world), {
+      backgroundSize: '100% 200%',
+      backgroundPosition: 'top',
+    });
+    const isNew = picturesOf(trial).some((path) => !task.scene.textures.exists(path));
+    if (isNew) await this.load(trial);
+    if (turn !== this.turn || task.destroyed) return;
+
+    this.clear();
+    const backdrop = this.add(MIDDLE, HEIGHT, backdropOf(world), -2)?.setOrigin(0.5, 1);
+    backdrop?.setScale(WIDTH / backdrop.width);
+    this.add(MIDDLE, START_STONE.y, startStoneOf(world), -1)?.setScale(START_STONE.scale);
+    if (trial.cloudsOffset > 0) this.createClouds(trial);
+    if (isNew) this.fadeIn();
+    dropOtherPictures(task.scene, PICTURES_FOLDER, picturesOf(trial));
+  }
+
+  clear(): void {
+    for (const image of this.images) image.destroy();
+    this.images = [];
+  }
+
+  private createClouds(trial: Trial): void {
+    const count = Math.floor((trial.targetHeight + BASE_Y) / CLOUD_STEP);
+    for (const x of [WIDTH + CLOUD_OFFSET, -CLOUD_OFFSET]) {
+      for (let i = 0; i < count; i++) {
+        const picture = cloudOf(worldOf(trial), (i % CLOUDS) + 1);
+        const depth = randomFraction() < 0.5 ? 98 : 99;
+        this.add(x, -CLOUD_STEP * i, picture, depth)
+          ?.setScale(CLOUD_SCALE)
+          .setAngle(90);
+      }
+    }
+  }
+
+  private fadeIn(): void {
+    for (const image of this.images) {
+      this.task.engineClock.tween(image.setAlpha(0), { alpha: 1 }, FADE_MS);
+    }
+  }
+
+  private add(x: number, y: number, picture: string, depth: number) {
+    const { scene } = this.task;
+    if (!scene.textures.exists(picture)) return undefined;
+    const image = scene.add.image(x, y, picture).setDepth(depth);
+    this.images.push(image);
+    return image;
+  }
+}
