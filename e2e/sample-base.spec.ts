@@ -112,6 +112,10 @@ test('developers change a level while it runs, and read the log', async ({ page 
   await log.locator('.log_panel_toggle').click();
   await expect(log.getByText('FORCED LEVEL SETTINGS:')).toContainText('"lamps":4');
   await log.locator('.log_panel_toggle').click();
+  // On its way out the panel lies over the lamp.
+  await log.evaluate((panel) =>
+    Promise.all(panel.getAnimations().map(({ finished }) => finished)).then(() => undefined),
+  );
   await tapLitLamp(page);
   await expect.poll(() => page.evaluate('SAMPLE_BASE.task.levels.getScore()')).toBe(1);
 });
