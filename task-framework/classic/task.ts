@@ -4,7 +4,7 @@ import { isGameKey } from '#host-contract/task-keys';
 import type { FinishRecord } from '#host-contract/task-reports';
 import { bindMethods } from '../core/bind-methods';
 import { SKIP_TASK, STATUS_PAUSED, STATUS_READY, type TaskStatus } from '../core/constants';
-import { hostFlag } from '../core/device-detector';
+import { hostFlag, isPhoneVersion } from '../core/device-detector';
 import type { Metrics } from '../core/metrics';
 import { Connection, type GameReport } from './connection';
 
@@ -149,9 +149,4 @@ export class Task {
   getTimer(): number {
     return Date.now() - this.startTime;
   }
-}
-
-function isPhoneVersion(): boolean {
-  const { globalSettings } = window as { globalSettings?: { mobileVersion?: boolean } };
-  return globalSettings?.mobileVersion ?? false;
 }

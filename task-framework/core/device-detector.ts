@@ -5,6 +5,12 @@ export function hostFlag(name: HostFlag): boolean {
   return (window as unknown as Record<string, unknown>)[`$rootScope.${name}`] === true;
 }
 
+/** Whether this is the app for phones and tablets, not the web site. */
+export function isPhoneVersion(): boolean {
+  const { globalSettings } = window as { globalSettings?: { mobileVersion?: boolean } };
+  return globalSettings?.mobileVersion ?? false;
+}
+
 function isPhoneBrowser(): boolean {
   const agent = navigator.userAgent.toLowerCase();
   const has = (word: string) => agent.includes(word);

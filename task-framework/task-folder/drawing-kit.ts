@@ -3,6 +3,8 @@
  * rim at its upper left, a glint and a shadow on the floor. Shapes are SVG paths, `art/index.ts` puts them together.
  */
 
+import { inLightness } from './lightness';
+
 /** From light to deep. */
 const MATERIALS = {
   pink: ['#FFD5DF', '#FFA9BE', '#EA7A96', '#BC4D71'],
@@ -23,13 +25,27 @@ const MATERIALS = {
   ink: ['#5B7E80', '#2F5558', '#173E41', '#0D2D30'],
 } as const;
 
-export type Material = keyof typeof MATERIALS;
+/** Steps of L*, each wide enough to be told apart in grey. */
+const SHADES = { pale: 18, deep: -18, deepest: -36 } as const;
+
+type BaseMaterial = keyof typeof MATERIALS;
+/** A material, or the same one lighter or darker: `red`, `red-pale`, `red-deep`. */
+export type Material = BaseMaterial | `${BaseMaterial}-${keyof typeof SHADES}`;
 
 /** A material's single tones, for patterns and lines. */
 export function tonesOf(material: Material) {
-  const [light, base, shade, deep] = MATERIALS[material];
+  const [name, shadeName] = material.split('-') as [BaseMaterial, keyof typeof SHADES | undefined];
+  const tones = MATERIALS[name];
+  const [light, base, shade, deep] = shadeName
+    ? tones.map((tone) => inLightness(tone, SHADES[shadeName]))
+    : tones;
   return { light, base, shade, deep };
 }
+
+const ALL_MATERIALS = Object.keys(MATERIALS).flatMap((name) => [
+  name as BaseMaterial,
+  ...Object.keys(SHADES).map((shade) => `${name}-${shade}` as Material),
+]);
 
 /** `full` runs from light to shade, `even` has less contrast, `dark` is for what lies deeper. */
 export type Ground = 'full' | 'even' | 'dark';
@@ -134,21 +150,24 @@ function makeDefinitions(): ReadonlyMap<string, string> {
     ] as const;
 
   const slanted = 'x1=".1" y1="0" x2=".8" y2="1"';
-  const materials = Object.entries(MATERIALS).flatMap(([name, [light, base, shade, deep]]) => [
-    gradient(`${name}-full`, 'x1=".15" y1="0" x2=".75" y2="1"', [
-      [0, light],
-      [0.45, base],
-      [1, shade],
-    ]),
-    gradient(`${name}-even`, slanted, [
-      [0, base],
-      [1, shade],
-    ]),
-    gradient(`${name}-dark`, slanted, [
-      [0, shade],
-      [1, deep],
-    ]),
-  ]);
+  const materials = ALL_MATERIALS.flatMap((name) => {
+    const { light, base, shade, deep } = tonesOf(name);
+    return [
+      gradient(`${name}-full`, 'x1=".15" y1="0" x2=".75" y2="1"', [
+        [0, light],
+        [0.45, base],
+        [1, shade],
+      ]),
+      gradient(`${name}-even`, slanted, [
+        [0, base],
+        [1, shade],
+      ]),
+      gradient(`${name}-dark`, slanted, [
+        [0, shade],
+        [1, deep],
+      ]),
+    ];
+  });
   return new Map([
     ...materials,
     ...[2, 4, 8, 16].map((blur) =>

@@ -19,7 +19,8 @@ describe('canvas in its container', () => {
     ['envelop', '960x1000', '960x540', 0, 230],
     ['cover', '1920x800', '1920x1080', 0, -140],
     ['cover', '960x1080', '1920x1080', -480, 0],
-  ])('%s in %s: %s', (mode, container, canvas, left, top) => {
+    [{ fill: 720 }, '960x540', '960x810', 0, 0],
+  ])('%j in %s: %s', (mode, container, canvas, left, top) => {
     expect(placeCanvas(mode, design, size(container))).toEqual({ ...size(canvas), left, top });
   });
 
@@ -36,6 +37,7 @@ describe('canvas in its container', () => {
       viewOf(design, placeCanvas(mode, design, size(container)), size(container), kept).insets;
 
     expect(insets('envelop', '1920x800')).toEqual({ top: 150, right: 0, bottom: 140, left: 50 });
+    expect(insets({ fill: 720 }, '960x720')).toEqual({ top: 10, right: 0, bottom: 360, left: 100 });
     expect(insets('all', '1160x540')).toEqual({ top: 20, right: 0, bottom: 0, left: 0 });
   });
 });

@@ -19,8 +19,10 @@ export interface Insets {
  * - `fill`: exactly the container, whatever its shape
  * - `width`, `envelop`: as wide as the container; what is too high for it is cut off
  * - `cover`: over the whole container; what is too high or too wide for it is cut off
+ * - `{ fill: 900 }`: the upper 900 design pixels are exactly the container, the rest is cut off
  */
-export type FitMode = 'all' | 'stretch' | 'fill' | 'width' | 'envelop' | 'cover';
+export type FitMode =
+  'all' | 'stretch' | 'fill' | 'width' | 'envelop' | 'cover' | { readonly fill: number };
 
 export type Fit = FitMode | ((container: Size, insets: Insets) => FitMode);
 
@@ -57,11 +59,14 @@ export function placeCanvas(
     width,
     height,
     left: Math.floor((container.width - width) / 2),
-    top: Math.floor((container.height - height) / 2),
+    top: typeof mode === 'object' ? 0 : Math.floor((container.height - height) / 2),
   };
 }
 
 function displayedSize(mode: FitMode, design: Size, container: Size, largest: Size): Size {
+  if (typeof mode === 'object') {
+    return { width: container.width, height: (container.height * design.height) / mode.fill };
+  }
   const across = container.width / design.width;
   switch (mode) {
     case 'fill':
