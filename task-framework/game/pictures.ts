@@ -28,6 +28,8 @@ export function loadPicture(
     load.once('complete', onComplete);
     load.image(key, url);
     load.start();
+    // Beside other pictures it would wait for the next frame, which a paused game doesn't have.
+    load.update();
   });
 }
 

@@ -34,11 +34,11 @@ export class BackgroundManager {
   /** Never fails: the climb goes on without a picture that doesn't arrive. */
   async load(trial: Trial): Promise<void> {
     const { task } = this;
-    // One after the other: while the game stands still, the engine begins no second one beside the first.
-    for (const path of picturesOf(trial)) {
-      if (task.destroyed) return;
-      await task.loadPicture(path).catch((error: Error) => task.log(error.message, 'warn'));
-    }
+    await Promise.all(
+      picturesOf(trial).map((path) =>
+        task.loadPicture(path).catch((error: Error) => task.log(error.message, 'warn')),
+      ),
+    );
   }
 
   /** Of several calls the newest wins. */
