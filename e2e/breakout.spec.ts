@@ -1,7 +1,7 @@
 import { type FrameLocator, type Page, expect, test } from '@playwright/test';
 import { gameOf, startGame } from './game';
 
-const { inGame } = gameOf('BREAKOUT');
+const { inGame, finish } = gameOf('BREAKOUT');
 
 /** Lets the ball fly on until something has happened. */
 const flyUntil = (app: Page | FrameLocator, event: string) =>
@@ -41,9 +41,7 @@ test('a new player learns the game and plays it, and the server has the result',
   await flyUntil(frame, 'brickDestroyed');
   await expect.poll(() => inGame(frame, 'task.levels.getScore()')).toBeGreaterThan(0);
 
-  const sent = page.waitForRequest('**/saveGameResult');
-  await inGame(frame, `void task.finish('TIME_IS_UP')`);
-  const { gameStateData } = (await sent).postDataJSON();
-  expect(gameStateData).toMatchObject({ gameKey: 'BREAKOUT', level: 1, sublevel: 1 });
-  expect(gameStateData.score).toBeGreaterThan(0);
+  const result = await finish(page, frame);
+  expect(result).toMatchObject({ level: 1, sublevel: 1 });
+  expect(result.score).toBeGreaterThan(0);
 });

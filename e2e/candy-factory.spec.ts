@@ -4,7 +4,7 @@ import { gameOf } from './game';
 
 test.use({ launchOptions: { executablePath: findChromium(), args: [] } });
 
-const { inGame, placeOf, tap } = gameOf('CANDY_FACTORY');
+const { inGame, placeOf, tap, open } = gameOf('CANDY_FACTORY');
 
 const filledPots = (page: Page) => inGame(page, 'board.round.filled.map((candy) => candy ?? null)');
 
@@ -30,8 +30,7 @@ test('in the tutorial a candy stays chosen until it has its pot', async ({ page 
 test('a candy falls into the nearest pot, and each answer shows for a second what was right', async ({
   page,
 }) => {
-  await page.goto('/assets/tasks/training/CANDY_FACTORY/?level=2&sublevel=1&seed=3');
-  await page.waitForFunction('CANDY_FACTORY.task?.has_init_game');
+  await open(page, 'level=2&sublevel=1&seed=3');
   await openFactory(page);
   const candy = await placeOf(page, 'board.shapeFor(1).picture');
   const [left, right] = [

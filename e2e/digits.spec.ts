@@ -1,7 +1,7 @@
 import { type Page, expect, test } from '@playwright/test';
 import { gameOf } from './game';
 
-const { inGame, tap: tapThing } = gameOf('DIGITS');
+const { inGame, tap: tapThing, open } = gameOf('DIGITS');
 
 /** Presses the first key whose digit meets a condition. */
 const tap = (page: Page, condition: string) =>
@@ -41,8 +41,7 @@ test('the tutorial leads through the first numbers, and then play begins', async
 });
 
 test('a wrong tap can cost the last seconds, and leaves the next grid alone', async ({ page }) => {
-  await page.goto('/assets/tasks/training/DIGITS/?level=7&sublevel=1&seed=5');
-  await page.waitForFunction('DIGITS.task?.has_init_game');
+  await open(page, 'level=7&sublevel=1&seed=5');
   const states = await inGame(
     page,
     `{

@@ -1,5 +1,8 @@
 import { type FrameLocator, type Page, expect, test } from '@playwright/test';
 import { signInAsNewUser, startTasksQuickly } from './app';
+import { gameOf } from './game';
+
+const { open, finish } = gameOf('DRAGSTER_RACING');
 
 /** Runs a script beside the game that knows it as `task`, its board as `board`, and can let time of play pass. */
 const inGame = <T>(app: Page | FrameLocator, script: string) =>
@@ -62,22 +65,14 @@ test('a new player learns the game and wins a race, and the server has the resul
   await inGame(frame, 'passUntil(() => task.levels.getScore() > 0)');
   await expect(page.getByText('3 points')).toBeVisible();
 
-  const sent = page.waitForRequest('**/saveGameResult');
-  await inGame(frame, `task.finish('TIME_IS_UP')`);
-  expect((await sent).postDataJSON().gameStateData).toMatchObject({
-    gameKey: 'DRAGSTER_RACING',
-    level: 1,
-    sublevel: 1,
-    score: 3,
-  });
+  expect(await finish(page, frame)).toMatchObject({ level: 1, sublevel: 1, score: 3 });
 });
 
 test('an early start brings all the lights again, and an early brake ends the prompts', async ({
   page,
 }) => {
   await page.addInitScript(`window['$rootScope.isInsideSite'] = true`);
-  await page.goto('/assets/tasks/training/DRAGSTER_RACING/?level=4&sublevel=0&seed=3');
-  await page.waitForFunction('DRAGSTER_RACING.task?.has_init_game');
+  await open(page, 'level=4&sublevel=0&seed=3');
   await inGame(page, 'passUntil(() => board.allowInput)');
   await page.keyboard.press('Space');
   await expect.poll(() => inGame(page, 'return board.allowInput')).toBe(false);

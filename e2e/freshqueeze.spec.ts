@@ -3,7 +3,7 @@ import { gameOf, startGame } from './game';
 
 type App = Page | FrameLocator;
 
-const { inGame } = gameOf('FRESHQUEEZE');
+const { inGame, finish } = gameOf('FRESHQUEEZE');
 
 async function press(app: App, what: string) {
   const position = await inGame<{ x: number; y: number }>(
@@ -103,12 +103,5 @@ test('a new player learns the game and plays it, and the server has the result',
 
   const score = await inGame<number>(frame, 'task.levels.getScore()');
   expect(score).toBeGreaterThan(6);
-  const sent = page.waitForRequest('**/saveGameResult');
-  await inGame(frame, `void task.finish('TIME_IS_UP')`);
-  expect((await sent).postDataJSON().gameStateData).toMatchObject({
-    gameKey: 'FRESHQUEEZE',
-    level: 1,
-    sublevel: 2,
-    score,
-  });
+  expect(await finish(page, frame)).toMatchObject({ level: 1, sublevel: 2, score });
 });

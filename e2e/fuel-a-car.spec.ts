@@ -2,17 +2,11 @@ import { type FrameLocator, expect, test } from '@playwright/test';
 import { signInAsNewUser, startTasksQuickly } from './app';
 import { gameOf } from './game';
 
-const { inGame, placeOf, tap } = gameOf('FUEL_A_CAR');
-
-/** Runs a script in the frame of the app that knows the game as `task` and its board as `board`. */
-const inFrame = <T>(frame: FrameLocator, script: string) =>
-  frame
-    .locator('canvas')
-    .evaluate<T, unknown>(`(({ task, task: { factory: board } }) => ${script})(FUEL_A_CAR)`);
+const { inGame, placeOf, tap, open, finish } = gameOf('FUEL_A_CAR');
 
 /** Clicks something of the board. */
 async function click(frame: FrameLocator, what: string) {
-  const position = await inFrame<{ x: number; y: number }>(
+  const position = await inGame<{ x: number; y: number }>(
     frame,
     `{
       const { clientWidth, clientHeight } = task.game.canvas;
@@ -43,39 +37,31 @@ test('a new player learns to serve cars with the mouse, and the server has the r
     await frame.getByText('This is the yellow one').waitFor();
     await click(frame, `board.row.buttons[${service}].picture`);
     await frame.getByText('Now bring it to the car').waitFor();
-    await inFrame(frame, runFor(5000));
+    await inGame(frame, runFor(5000));
     await frame.getByText('This is what the car needs').waitFor();
     await click(frame, CAR);
   };
   // The wrong fuel brings another car.
   await serveWith(1);
   await serveWith(0);
-  await inFrame(frame, runFor(2500));
+  await inGame(frame, runFor(2500));
   await frame.getByText('Press here').waitFor();
   await click(frame, CAR);
   await frame.getByRole('button', { name: 'Play' }).click();
   await expect(page.getByText('Level 1.1')).toBeVisible();
 
-  await inFrame(frame, runFor(6000));
+  await inGame(frame, runFor(6000));
   await click(frame, 'board.row.buttons[board.station.carsByLane[0][0].service].picture');
   await click(frame, CAR);
-  await inFrame(frame, runFor(2500));
+  await inGame(frame, runFor(2500));
   await click(frame, CAR);
   await expect(page.getByText('1 point')).toBeVisible();
 
-  const sent = page.waitForRequest('**/saveGameResult');
-  await inFrame(frame, `void task.finish('TIME_IS_UP')`);
-  expect((await sent).postDataJSON().gameStateData).toMatchObject({
-    gameKey: 'FUEL_A_CAR',
-    level: 1,
-    sublevel: 1,
-    score: 1,
-  });
+  expect(await finish(page, frame)).toMatchObject({ level: 1, sublevel: 1, score: 1 });
 });
 
 test('a finger drags a service to the nearest car, or taps both', async ({ page }) => {
-  await page.goto('/assets/tasks/training/FUEL_A_CAR/?level=3&sublevel=1&seed=3');
-  await page.waitForFunction('FUEL_A_CAR.task?.has_init_game');
+  await open(page, 'level=3&sublevel=1&seed=3');
   // Two cars wait, one above the other, and want different colours.
   await inGame(
     page,

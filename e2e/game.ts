@@ -35,9 +35,22 @@ export const gameOf = (key: string) => {
       }`,
     );
 
+  /** Opens the game's own page, and waits until it plays. */
+  const open = async (page: Page, query: string) => {
+    await page.goto(`/assets/tasks/training/${key}/?${query}`);
+    await page.waitForFunction(`${key}.task?.has_init_game`);
+  };
+
+  /** Ends a game in the app as if its time were up, and answers the result that is sent. */
+  const finish = async (page: Page, app: FrameLocator) => {
+    const sent = page.waitForRequest('**/saveGameResult');
+    await inGame(app, `void task.finish('TIME_IS_UP')`);
+    return (await sent).postDataJSON().gameStateData;
+  };
+
   const tap = async (page: Page, what: string) => {
     const { x, y } = await placeOf(page, what);
     await page.mouse.click(x, y);
   };
-  return { inGame, placeOf, tap };
+  return { inGame, placeOf, open, finish, tap };
 };

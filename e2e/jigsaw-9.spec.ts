@@ -3,7 +3,7 @@ import { gameOf } from './game';
 
 test.use({ viewport: { width: 844, height: 340 } });
 
-const { inGame, tap } = gameOf('JIGSAW_9');
+const { inGame, tap, open } = gameOf('JIGSAW_9');
 
 /** Lets the pieces slide out of place until it is the player's turn. */
 async function awaitTurn(page: Page) {
@@ -53,8 +53,7 @@ test('after the tutorial a picture is put back in order, and the next one comes'
 
 test('another picture stands in for one that does not arrive', async ({ page }) => {
   await page.route('**/pool/2/*', (route) => route.abort());
-  await page.goto('/assets/tasks/training/JIGSAW_9/?level=2&sublevel=1&seed=3');
-  await page.waitForFunction('JIGSAW_9.task?.has_init_game');
+  await open(page, 'level=2&sublevel=1&seed=3');
   await awaitTurn(page);
   await tap(page, 'board.newPictureButton');
   // The solution, the mark, and then the next picture.

@@ -1,7 +1,7 @@
 import { expect, test } from '@playwright/test';
 import { gameOf, startGame } from './game';
 
-const { inGame, placeOf, tap } = gameOf('LANE_SPLITTER');
+const { inGame, placeOf, tap, open, finish } = gameOf('LANE_SPLITTER');
 
 test('a new player learns the game and plays it, and the server has the result', async ({
   page,
@@ -36,19 +36,11 @@ test('a new player learns the game and plays it, and the server has the result',
   await expect(page.getByText('1 point')).toBeVisible();
   await expect(frame.getByText('1/26')).toBeVisible();
 
-  const sent = page.waitForRequest('**/saveGameResult');
-  await inGame(frame, `void task.finish('TIME_IS_UP')`);
-  expect((await sent).postDataJSON().gameStateData).toMatchObject({
-    gameKey: 'LANE_SPLITTER',
-    level: 1,
-    sublevel: 1,
-    score: 1,
-  });
+  expect(await finish(page, frame)).toMatchObject({ level: 1, sublevel: 1, score: 1 });
 });
 
 test('arrows on the road steer, and let go with the finger', async ({ page }) => {
-  await page.goto('/assets/tasks/training/LANE_SPLITTER/?level=1&sublevel=1&seed=5');
-  await page.waitForFunction('LANE_SPLITTER.task?.has_init_game');
+  await open(page, 'level=1&sublevel=1&seed=5');
   await tap(page, 'board.controls.buttons.up');
   await expect.poll(() => inGame(page, 'board.ride.playerLaneIndex')).toBe(2);
 

@@ -3,7 +3,7 @@ import { gameOf } from './game';
 
 test.use({ viewport: { width: 844, height: 340 } });
 
-const { inGame, tap } = gameOf('MAHJONG');
+const { inGame, tap, open } = gameOf('MAHJONG');
 
 const tilesLeft = (page: Page) => page.locator('.mahjong_tilesLeft');
 const hintButton = (page: Page) => page.getByRole('button', { name: 'HINT' });
@@ -35,8 +35,7 @@ test('after two pairs of the tutorial the first real board can be played', async
 test('a hint holds its button until it is over, or until the tiles are dealt anew', async ({
   page,
 }) => {
-  await page.goto('/assets/tasks/training/MAHJONG/?level=2&sublevel=1&seed=3');
-  await page.waitForFunction('MAHJONG.task?.has_init_game');
+  await open(page, 'level=2&sublevel=1&seed=3');
   await hintButton(page).click();
   await expect(hintButton(page)).toBeDisabled();
   await inGame(page, 'task.engineClock.advance(2000)');

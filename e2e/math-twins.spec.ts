@@ -1,7 +1,7 @@
 import { type FrameLocator, type Page, expect, test } from '@playwright/test';
 import { gameOf, startGame } from './game';
 
-const { inGame } = gameOf('MATH_TWINS');
+const { inGame, open, finish } = gameOf('MATH_TWINS');
 
 /** Presses the tiles in these cells. */
 async function press(app: Page | FrameLocator, ...cells: [number, number][]) {
@@ -64,20 +64,8 @@ test('a new player learns the game and plays it, and the server has the result',
   await press(frame, ...(await findNeighbours(frame)));
   await expect(page.getByText('2 points')).toBeVisible();
 
-  const sent = page.waitForRequest('**/saveGameResult');
-  await inGame(frame, `void task.finish('TIME_IS_UP')`);
-  expect((await sent).postDataJSON().gameStateData).toMatchObject({
-    gameKey: 'MATH_TWINS',
-    level: 1,
-    sublevel: 1,
-    score: 2,
-  });
+  expect(await finish(page, frame)).toMatchObject({ level: 1, sublevel: 1, score: 2 });
 });
-
-async function open(page: Page, query: string) {
-  await page.goto(`/assets/tasks/training/MATH_TWINS/?${query}`);
-  await page.waitForFunction('MATH_TWINS.task?.has_init_game');
-}
 
 test('a cleared board counts once, even when its time would be up', async ({ page }) => {
   await open(page, 'level=2&sublevel=1&seed=7');

@@ -1,7 +1,7 @@
 import { type FrameLocator, expect, test } from '@playwright/test';
 import { gameOf, startGame } from './game';
 
-const { inGame } = gameOf('MOUSE_CHALLENGE');
+const { inGame, finish } = gameOf('MOUSE_CHALLENGE');
 
 /** Presses the cow with so many others before it. `reach` says how much further than the mouse the pointer goes. */
 async function choose(frame: FrameLocator, before: number, reach = 1) {
@@ -32,14 +32,7 @@ test('a new player learns the game and plays it, and the server has the result',
   for (const before of [0, 1, 2, 3]) await choose(frame, before, 1.4);
   await expect(page.getByText('1 point')).toBeVisible();
 
-  const sent = page.waitForRequest('**/saveGameResult');
-  await inGame(frame, `void task.finish('TIME_IS_UP')`);
-  expect((await sent).postDataJSON().gameStateData).toMatchObject({
-    gameKey: 'MOUSE_CHALLENGE',
-    level: 1,
-    sublevel: 1,
-    score: 1,
-  });
+  expect(await finish(page, frame)).toMatchObject({ level: 1, sublevel: 1, score: 1 });
 });
 
 test('on a phone the joystick brings the pointer to the rabbit, and the button catches it', async ({
@@ -49,8 +42,9 @@ test('on a phone the joystick brings the pointer to the rabbit, and the button c
   await page.getByRole('button', { name: 'Next' }).click();
   const place = () => inGame<number>(page, 'board.cursor.x');
   const start = await place();
-  const { x, y, width, height } = (await page.locator('#joycon').boundingBox())!;
-  await page.mouse.move(x + width / 2, y + height / 2);
+  const joystick = page.locator('#joycon');
+  await joystick.hover(); // Waits until it has slid in.
+  const { x, y, width, height } = (await joystick.boundingBox())!;
   await page.mouse.down();
   await page.mouse.move(x + width, y + height / 2);
   // Here it goes the other way.

@@ -1,7 +1,7 @@
 import { type Page, expect, test } from '@playwright/test';
 import { gameOf } from './game';
 
-const { inGame } = gameOf('PENGUIN_MAZE');
+const { inGame, open } = gameOf('PENGUIN_MAZE');
 
 /** Slides until the penguin rests again. */
 async function slide(page: Page, ...directions: string[]) {
@@ -33,8 +33,7 @@ test('who has learned to slide cleans the first pond and gets the next', async (
 });
 
 test('a pond can be started again, and takes back what it has brought', async ({ page }) => {
-  await page.goto('/assets/tasks/training/PENGUIN_MAZE/?level=6&sublevel=0');
-  await page.waitForFunction('PENGUIN_MAZE.task?.has_init_game');
+  await open(page, 'level=6&sublevel=0');
   const score = () => inGame<number>(page, 'task.levels.getScore()');
   for (const direction of ['Up', 'Left', 'Down', 'Right']) await slide(page, direction);
   await expect.poll(score).toBeGreaterThan(0);

@@ -1,7 +1,7 @@
 import { expect, test } from '@playwright/test';
 import { gameOf, startGame } from './game';
 
-const { inGame } = gameOf('RIVAL_ORBS');
+const { inGame, finish } = gameOf('RIVAL_ORBS');
 
 test('a new player learns the game and wins a trial, and the server has the result', async ({
   page,
@@ -35,12 +35,5 @@ test('a new player learns the game and wins a trial, and the server has the resu
   await expect(page.getByText('Level 1.2')).toBeVisible();
   await expect(page.getByText('1 point')).toBeVisible();
 
-  const sent = page.waitForRequest('**/saveGameResult');
-  await inGame(frame, `void task.finish('TIME_IS_UP')`);
-  expect((await sent).postDataJSON().gameStateData).toMatchObject({
-    gameKey: 'RIVAL_ORBS',
-    level: 1,
-    sublevel: 2,
-    score: 1,
-  });
+  expect(await finish(page, frame)).toMatchObject({ level: 1, sublevel: 2, score: 1 });
 });

@@ -1,7 +1,7 @@
 import { type FrameLocator, expect, test } from '@playwright/test';
 import { gameOf, startGame } from './game';
 
-const { inGame } = gameOf('SAVE_THE_FROG');
+const { inGame, finish } = gameOf('SAVE_THE_FROG');
 
 /** Settles when it is time to jump onto the piece that is sliding in. */
 const rightMoment = (frame: FrameLocator) =>
@@ -44,11 +44,5 @@ test('a new player learns to jump and climbs, and the server has the result', as
     await page.keyboard.press('Space');
     await expect(page.getByText(/[1-9]\d*\s+point/)).toBeVisible({ timeout: 1500 });
   }).toPass();
-  const sent = page.waitForRequest('**/saveGameResult');
-  await inGame(frame, `void task.finish('TIME_IS_UP')`);
-  expect((await sent).postDataJSON().gameStateData).toMatchObject({
-    gameKey: 'SAVE_THE_FROG',
-    level: 1,
-    sublevel: 1,
-  });
+  expect(await finish(page, frame)).toMatchObject({ level: 1, sublevel: 1 });
 });

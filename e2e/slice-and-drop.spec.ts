@@ -1,7 +1,7 @@
 import { type FrameLocator, type Page, expect, test } from '@playwright/test';
 import { gameOf, startGame } from './game';
 
-const { inGame } = gameOf('SLICE_AND_DROP');
+const { inGame, open, finish } = gameOf('SLICE_AND_DROP');
 
 type Place = readonly [x: number, y: number];
 
@@ -40,19 +40,11 @@ test('a new player learns to cut, frees a chicken, and the server has the result
   await cut(page, frame, [51, 28], [82, 86]);
   await expect(page.getByText('2 points')).toBeVisible({ timeout: 15_000 });
 
-  const sent = page.waitForRequest('**/saveGameResult');
-  await inGame(frame, `void task.finish('TIME_IS_UP')`);
-  expect((await sent).postDataJSON().gameStateData).toMatchObject({
-    gameKey: 'SLICE_AND_DROP',
-    level: 1,
-    sublevel: 2,
-    score: 2,
-  });
+  expect(await finish(page, frame)).toMatchObject({ level: 1, sublevel: 2, score: 2 });
 });
 
 test('starting again takes back what the attempt has brought, but only once', async ({ page }) => {
-  await page.goto('/assets/tasks/training/SLICE_AND_DROP/?level=2&sublevel=3');
-  await page.waitForFunction('SLICE_AND_DROP.task?.has_init_game');
+  await open(page, 'level=2&sublevel=3');
   const score = () => inGame<number>(page, 'task.levels.getScore()');
   await inGame(page, 'task.levels.setScore(10)');
   await cut(page, page, [50, 5], [51, 95]);

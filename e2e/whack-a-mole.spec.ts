@@ -1,7 +1,7 @@
 import { type FrameLocator, type Page, expect, test } from '@playwright/test';
 import { gameOf, startGame } from './game';
 
-const { inGame } = gameOf('WHACK_A_MOLE');
+const { inGame, open, finish } = gameOf('WHACK_A_MOLE');
 
 /** Presses a mole of the board, on its face. */
 async function hit(app: Page | FrameLocator, mole: string) {
@@ -36,20 +36,8 @@ test('a new player learns the game and plays it, and the server has the result',
   await hit(frame, 'board.objective');
   await expect(page.getByText('1 point')).toBeVisible();
 
-  const sent = page.waitForRequest('**/saveGameResult');
-  await inGame(frame, `void task.finish('TIME_IS_UP')`);
-  expect((await sent).postDataJSON().gameStateData).toMatchObject({
-    gameKey: 'WHACK_A_MOLE',
-    level: 1,
-    sublevel: 1,
-    score: 1,
-  });
+  expect(await finish(page, frame)).toMatchObject({ level: 1, sublevel: 1, score: 1 });
 });
-
-async function open(page: Page, query: string) {
-  await page.goto(`/assets/tasks/training/WHACK_A_MOLE/?${query}`);
-  await page.waitForFunction('WHACK_A_MOLE.task?.has_init_game');
-}
 
 /** The time of play moves only as the test says. `strike` hits a mole, and its helmet first. */
 const PLAY = `
