@@ -1,13 +1,21 @@
-import type { PlayingAreaBox } from '#host-contract/task-actions';
-import { END_VIDEOTUTORIAL_STATE, GAME_DEFAULTS, TIMER_REASONS } from '../core/constants';
-import type { EngineClock } from '../core/engine-clock';
+import type { PlayingAreaBox, TaskAsset } from '#host-contract/task-actions';
+import { findMusic } from '../core/asset-url';
+import {
+  END_VIDEOTUTORIAL_STATE,
+  GAME_DEFAULTS,
+  GAME_EVENTS,
+  TIMER_REASONS,
+} from '../core/constants';
+import { EngineClock } from '../core/engine-clock';
 import { coverWith } from '../core/page-elements';
 import type { SavedGame } from '../core/saved-game';
 import { Task } from '../core/task';
 import type { TaskBoard } from '../core/tutorial-routing';
 import { chooseFirstStep } from './first-step';
-import { offerInsets } from './insets';
-import { NO_INSETS } from './phaser/fit';
+import type { GameSound } from './game-sound';
+import type { GameStage } from './game-stage';
+import { NO_INSETS, offerInsets } from './insets';
+import { KeyMap } from './key-map';
 
 /** What the framework uses of any game's board. */
 export interface GameBoard extends TaskBoard {
@@ -19,7 +27,10 @@ export interface GameBoard extends TaskBoard {
 /** What all games share on their way from the loaded files to play, whatever their engine. */
 export class GameTask extends Task {
   declare factory?: GameBoard;
+  declare stage?: GameStage;
 
+  /** Keys of this step of play. */
+  keys!: KeyMap;
   /** Time of play: it stands still in a pause. Games put on it what has to last. */
   engineClock!: EngineClock;
   /** The same for the present trial: what is on it ends with the trial. */
@@ -29,11 +40,59 @@ export class GameTask extends Task {
   initialSound?: boolean;
   /** Page pixels to keep free inside the container. */
   paddings!: PlayingAreaBox;
+  _soundWasOn?: boolean;
 
   /** Called once, before the first level or tutorial. */
   initGame?(): void;
+  /** Moves what moves at all times, also before and between trials. It comes before `onUpdate`. */
+  updateScene?(delta: number): void;
   /** Places what the game keeps inside the playing area. */
   _setPaddings?(box: PlayingAreaBox): void;
+
+  /** Comes first in the set-up of every engine. Answers the page element for its canvas. */
+  protected prepareStage(): HTMLElement {
+    const { initialSound, externalContainer } = this._actions;
+    this.initialSound = initialSound;
+    this.externalContainer = externalContainer;
+    const container = this.getHTMLContainer();
+    if (!container) throw new Error('The page has no element "taskContainer" for the task');
+
+    this.engineClock = new EngineClock();
+    this.trial = this.engineClock.branch();
+    this.keys = new KeyMap();
+    return container;
+  }
+
+  /** The page tells the canvas, once there is one, when the playing area changes. */
+  protected watchPlayingArea(): void {
+    // A canvas whose picture stays outlives its task.
+    this.getCanvas()?.addEventListener(
+      'onPlayingAreaBoxChange',
+      (event) => this._onPlayingAreaBoxChange(event as CustomEvent<PlayingAreaBox>),
+      { signal: this.endSignal },
+    );
+  }
+
+  /** The files that the engine has to load. */
+  protected get engineFiles(): TaskAsset[] {
+    const assets = this._actions.taskAssets ?? [];
+    // The host alone plays the music.
+    const music = findMusic(assets);
+    const mode = this.levels.getTimerMode();
+    return assets
+      .filter(({ id, avoidModes }) => id !== '' && !avoidModes?.some((avoided) => avoided === mode))
+      .filter((asset) => asset !== music)
+      .map((asset) => ({ ...asset, ...this.skinConfig[asset.id ?? ''] }));
+  }
+
+  dispatchLoadingProgress(fraction: number): void {
+    this.connections?.loadProgressFunction(fraction);
+  }
+
+  dispatchLoadingError(url: string): void {
+    console.error(`${url} could not be loaded`);
+    this.connections?.loadingFinishedFunction(false);
+  }
 
   /** The engine has loaded the files. */
   create(): void {
@@ -45,6 +104,14 @@ export class GameTask extends Task {
   /** Games build their board and their tutorial here, and then call the base. */
   onCreate(): void {}
 
+  /** One step of play. What `onUpdate` gets is in the units of the engine's adapter. */
+  protected step(time: number, delta: number, deltaMs = delta): void {
+    this.engineClock.advance(deltaMs);
+    this.updateScene?.(delta);
+    if (this.levels && !this.levels.is_locked) this.onUpdate(time, delta);
+    this.keys.endStep();
+  }
+
   /** One step of play: milliseconds in 2D, seconds in 3D. */
   onUpdate(_time: number, delta: number): void {
     if (!this.has_init_game) return;
@@ -53,8 +120,51 @@ export class GameTask extends Task {
     this.tutorial?.onUpdate(delta);
   }
 
-  /** Engine adapters switch their engine's sound. */
-  setSound(_isOn: boolean): void {}
+  /** Makes each loaded sound a member of the task, by its id. */
+  override onStartUpSounds(): void {
+    const sounds = this.stage?.sounds.createAll() ?? new Map<string, GameSound>();
+    this._sounds_name = [...sounds.keys()];
+    Object.assign(this, Object.fromEntries(sounds));
+    this.startUpSounds();
+  }
+
+  setSound(isOn: boolean): void {
+    if (this.stage) this.stage.sounds.isOn = isOn;
+  }
+
+  isTaskSoundOn(): boolean {
+    return this.stage?.sounds.isOn ?? false;
+  }
+
+  override pauseTask(): void {
+    super.pauseTask();
+    if (!this.stage) return;
+    this._soundWasOn = this.sound.isOn();
+    this.stage.pause();
+    this.keys.clear();
+  }
+
+  override resumeTask(): void {
+    super.resumeTask();
+    // The game stands still behind a video.
+    if (!this.stage || this.videoTutorial?.hasStarted()) return;
+    const wasPaused = this.stage.resume();
+    if (!wasPaused) return;
+    // The press that closed a message is none for the game.
+    this.keys.clear();
+    if (this._soundWasOn) this.sound.on('resume');
+    this.after(500, () => this.wakeSound());
+  }
+
+  override finishTask(): void {
+    if (this.factory) this.factory.removeEventListener?.(GAME_EVENTS, this.listenGameEvent);
+    else this.log('Unable to remove game:events listener from undefined Factory', 'warn');
+    this.stage?.blockInput();
+  }
+
+  override getCanvas(): HTMLCanvasElement | undefined {
+    return this.stage?.canvas;
+  }
 
   protected override enterLevel(): void {
     this.trial?.removeAll();
@@ -176,5 +286,25 @@ export class GameTask extends Task {
       this.onEndStepsTutorial();
     }
     this.endVideotutorialState = END_VIDEOTUTORIAL_STATE.RESUME_GAME;
+  }
+
+  protected override release(): void {
+    if (this.options.clock === 'stack') this.pause(TIMER_REASONS.ON_DESTROY);
+    this.stage?.destroy(this.options.keepPicture);
+    this.stage = undefined;
+    this.keys?.destroy();
+    this.engineClock?.destroy();
+    super.release();
+  }
+
+  /** Phones suspend or interrupt the sound for good while a game stands still. */
+  private wakeSound(): void {
+    const state: string | undefined = this.stage?.sounds.contextState;
+    if (state === 'suspended' || state === 'interrupted') {
+      this.log(`Resuming audio after pause, was ${state}`, 'info', 'GAME');
+      void this.stage?.sounds.wake();
+    } else {
+      this.log('Audio context seems to have been resumed by itself, continue', 'info', 'GAME');
+    }
   }
 }

@@ -1,16 +1,11 @@
 /** How a canvas of the design size is placed in the task's container, whatever shape that has. */
+import { type Insets, NO_INSETS } from '../insets';
+
+export { type Insets, NO_INSETS };
 
 export interface Size {
   width: number;
   height: number;
-}
-
-/** Page pixels to keep free at each edge of the container. */
-export interface Insets {
-  top: number;
-  right: number;
-  bottom: number;
-  left: number;
 }
 
 /**
@@ -45,8 +40,6 @@ export interface View {
   /** Design pixels at the canvas's edges that are cut off or that the host keeps free. */
   insets: Insets;
 }
-
-export const NO_INSETS: Readonly<Insets> = { top: 0, right: 0, bottom: 0, left: 0 };
 
 export function placeCanvas(
   mode: FitMode,

@@ -1,87 +1,37 @@
 import { EngineClock } from '../../core/engine-clock';
+import { type EngineSound, GameSound, type GameSounds } from '../game-sound';
+
+export type { GameSound, PlayOptions } from '../game-sound';
 
 type Manager = Phaser.Sound.BaseSoundManager;
-type EngineSound =
+type Playable =
   Phaser.Sound.WebAudioSound | Phaser.Sound.HTML5AudioSound | Phaser.Sound.NoAudioSound;
-
-export interface PlayOptions {
-  /** From 0 to 1; 1 when left out. */
-  volume?: number;
-  loop?: boolean;
-  /** Playback speed; 1 when left out. */
-  rate?: number;
-  /** Part of an audio sprite. */
-  marker?: string;
-  /** Called after the sound's length, heard or not; never when it is stopped or played anew before. */
-  onEnd?: () => void;
-}
-
-/** Two plays of one sound this close together are heard as one loud click. */
-const SHORTEST_GAP_MS = 50;
 
 function audioContext(manager: Manager): AudioContext | undefined {
   return 'context' in manager ? (manager.context as AudioContext) : undefined;
 }
 
-/** One sound of a task. */
-export class GameSound {
-  private lastPlayed = -Infinity;
-  private loudness = 1;
-
-  constructor(
-    private readonly manager: Manager,
-    private readonly sound: EngineSound,
-    /** The engine tells no end of a sound that it couldn't play, or not to its end. */
-    private readonly ends: EngineClock,
-  ) {}
-
-  get isPlaying(): boolean {
-    return this.sound.isPlaying;
-  }
-
-  /** May change at every frame. */
-  get volume(): number {
-    return this.loudness;
-  }
-  set volume(value: number) {
-    this.loudness = value;
-    this.sound.setVolume(value);
-  }
-
-  /** Plays from the start, also when the sound is playing already. */
-  play({ volume = 1, loop = false, rate = 1, marker = '', onEnd }: PlayOptions = {}): void {
-    const now = performance.now();
-    if (now - this.lastPlayed >= SHORTEST_GAP_MS) {
-      this.ends.removeAll();
-      // The engine keeps what it can't play yet and plays it all at the first press.
-      if (loop || this.canBeHeard()) {
-        this.lastPlayed = now;
-        this.loudness = volume;
-        this.sound.play(marker, { volume, loop, rate });
-      }
-    }
-    if (onEnd && !loop) this.ends.after(this.lengthMs(marker) / rate, onEnd);
-  }
-
-  stop(): void {
-    this.sound.stop();
-    this.ends.removeAll();
-    this.lastPlayed = -Infinity;
-  }
-
-  private lengthMs(marker: string): number {
-    const { markers, totalDuration } = this.sound;
-    return 1000 * (marker ? (markers[marker]?.duration ?? 0) : totalDuration);
-  }
-
-  private canBeHeard(): boolean {
-    const context = audioContext(this.manager);
-    return context ? context.state === 'running' : !this.manager.locked;
-  }
+function engineSound(manager: Manager, sound: Playable): EngineSound {
+  return {
+    get isPlaying() {
+      return sound.isPlaying;
+    },
+    get isAudible() {
+      const context = audioContext(manager);
+      return context ? context.state === 'running' : !manager.locked;
+    },
+    play: ({ marker, ...options }) => void sound.play(marker, options),
+    stop: () => void sound.stop(),
+    setVolume: (volume) => void sound.setVolume(volume),
+    lengthMs(marker) {
+      const { markers, totalDuration } = sound;
+      return 1000 * (marker ? (markers[marker]?.duration ?? 0) : totalDuration);
+    },
+  };
 }
 
 /** All sounds of a running engine: their switch, their pause and their end. */
-export class Sounds {
+export class Sounds implements GameSounds {
   /** The time by which sounds end: it stands still while the engine is paused. */
   readonly clock = new EngineClock();
 
@@ -102,14 +52,12 @@ export class Sounds {
     this.game.sound.volume = on ? 1 : 0;
   }
 
-  /** A sound for each loaded audio file, by its id. */
   createAll(): Map<string, GameSound> {
     const { cache, sound } = this.game;
     return new Map(
       cache.audio.getKeys().map((id) => {
-        const isSprite = cache.json.has(id);
-        const engineSound = isSprite ? sound.addAudioSprite(id) : sound.add(id);
-        return [id, new GameSound(sound, engineSound as EngineSound, this.clock.branch())];
+        const playable = cache.json.has(id) ? sound.addAudioSprite(id) : sound.add(id);
+        return [id, new GameSound(engineSound(sound, playable as Playable), this.clock.branch())];
       }),
     );
   }
@@ -126,12 +74,10 @@ export class Sounds {
     this.paused = [];
   }
 
-  /** "running" where sound can be heard; none without an audio device. */
   get contextState(): AudioContextState | undefined {
     return audioContext(this.game.sound)?.state;
   }
 
-  /** Browsers hold sound back until something was pressed, and phones interrupt it for calls. */
   async wake(): Promise<void> {
     const context = audioContext(this.game.sound);
     await context?.resume().catch((error) => {

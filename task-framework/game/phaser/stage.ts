@@ -1,15 +1,8 @@
 import { type EngineAsset, queueAssets } from './assets';
-import {
-  type Fit,
-  type Insets,
-  type Placement,
-  type Size,
-  type View,
-  NO_INSETS,
-  placeCanvas,
-  viewOf,
-} from './fit';
-import { FrameSteps, STEP_MS } from '../frame-steps';
+import { type Fit, type Placement, type Size, type View, placeCanvas, viewOf } from './fit';
+import { FrameSteps, LONGEST_FRAME_MS, STEP_MS } from '../frame-steps';
+import type { GameStage } from '../game-stage';
+import { type Insets, NO_INSETS } from '../insets';
 import { enlargement, sharpenScene } from './sharpness';
 import { Sounds } from './sounds';
 
@@ -48,14 +41,11 @@ type DragInput = Phaser.Input.InputPlugin & {
   processDragUpEvent(pointer: Phaser.Input.Pointer): number;
 };
 
-/** After a stall a game goes on where it was instead of jumping by all the time that has passed. */
-const LONGEST_FRAME_MS = 100;
-
 /**
  * A 2D engine that runs one scene for one task: it loads the task's files, fits the canvas to its
  * container, steps the game at a fixed rate, pauses and ends. It knows nothing of tasks.
  */
-export class Stage {
+export class Stage implements GameStage {
   readonly game: EngineGame;
   readonly sounds: Sounds;
   scene?: Phaser.Scene;
@@ -115,6 +105,10 @@ export class Stage {
     this.resizes.observe(container);
   }
 
+  get canvas(): HTMLCanvasElement {
+    return this.game.canvas;
+  }
+
   get isPaused(): boolean {
     return this.paused;
   }
@@ -170,7 +164,6 @@ export class Stage {
     );
   }
 
-  /** Stops play, timers, tweens, input and sound; the picture stays. */
   pause(): void {
     if (this.paused || this.ended) return;
     this.paused = true;
@@ -178,7 +171,6 @@ export class Stage {
     if (this.created) this.scene?.scene.pause();
   }
 
-  /** Answers whether the stage was paused. */
   resume(): boolean {
     if (!this.paused || this.ended) return false;
     this.paused = false;
@@ -192,7 +184,6 @@ export class Stage {
     this.game.input.enabled = false;
   }
 
-  /** Ends the engine for good; `keepPicture` leaves the canvas with what it shows. */
   destroy(keepPicture = false): void {
     if (this.ended) return;
     this.ended = true;
@@ -240,10 +231,10 @@ export class Stage {
   }
 
   private onUpdate(time: number): void {
-    for (let due = this.steps.due; due > 0; due--) {
-      if (this.paused || this.ended) return;
-      this.hooks.update?.(time, STEP_MS);
-    }
+    this.steps.run(
+      () => this.hooks.update?.(time, STEP_MS),
+      () => this.paused || this.ended,
+    );
   }
 
   /** The engine's tweens read the wall clock, and would jump by the length of every pause. */

@@ -1,15 +1,19 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { EngineClock } from '../../core/engine-clock';
-import { GameSound, type PlayOptions } from './sounds';
+import { EngineClock } from '../core/engine-clock';
+import { GameSound, type PlayOptions } from './game-sound';
 
 function soundWhile(state: AudioContextState) {
   const play = vi.fn();
-  const manager = { context: { state } } as unknown as Phaser.Sound.WebAudioSoundManager;
-  const markers = { word: { duration: 0.3 } };
-  const engineSound = { play, stop: vi.fn(), markers, totalDuration: 2 };
   const clock = new EngineClock();
-  const sound = new GameSound(manager, engineSound as never, clock);
-  return { play, sound, clock };
+  const engineSound = {
+    isPlaying: false,
+    isAudible: state === 'running',
+    play,
+    stop: vi.fn(),
+    setVolume: vi.fn(),
+    lengthMs: (marker: string) => (marker ? 300 : 2000),
+  };
+  return { play, sound: new GameSound(engineSound, clock), clock };
 }
 
 beforeEach(() => void vi.useFakeTimers());
@@ -20,7 +24,7 @@ it('plays once when two things ask for a sound at the same moment', () => {
   sound.play({ volume: 0.5 });
   vi.advanceTimersByTime(49);
   sound.play();
-  expect(play.mock.calls).toEqual([['', { volume: 0.5, loop: false, rate: 1 }]]);
+  expect(play.mock.calls).toEqual([[{ volume: 0.5, loop: false, rate: 1, marker: '' }]]);
 
   vi.advanceTimersByTime(1);
   sound.play();
