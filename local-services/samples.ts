@@ -1,5 +1,6 @@
 import { existsSync } from 'node:fs';
 import { join } from 'node:path';
+import { EngineKind } from '../app/core/model/task-keys';
 import { taskWithKey } from '../app/tasks/catalogue/catalogue';
 
 /** Files and texts of one task. */
@@ -11,9 +12,6 @@ const taskFile =
  * publish has no samples, so there the file is missing.
  */
 export function fileOfSample(siteDir: string, path: string): string | undefined {
-  // Samples of 3D games run on the 2D engine.
-  if (path === '/assets/tasks/playcanvas.min.js') return 'assets/tasks/phaser.min.js';
-
   const [, place, kind, key, rest] = taskFile.exec(path) ?? [];
   const sample = sampleFor(siteDir, kind, key);
   const file = `${place}/training/${sample}${rest}`;
@@ -24,6 +22,7 @@ export function fileOfSample(siteDir: string, path: string): string | undefined 
 export function sampleFor(siteDir: string, kind: string, key: string): string | undefined {
   const task = taskWithKey(key);
   if (!task || existsSync(join(siteDir, 'assets/tasks', kind, key))) return undefined;
-  const sample = task.isAssessmentTask ? 'SAMPLE_CLASSIC' : 'SAMPLE_TASK';
+  const game = task.sdk === EngineKind.scene3D ? 'SAMPLE_3D' : 'SAMPLE_TASK';
+  const sample = task.isAssessmentTask ? 'SAMPLE_CLASSIC' : game;
   return existsSync(join(siteDir, 'assets/tasks/training', sample)) ? sample : undefined;
 }

@@ -1,10 +1,11 @@
-import { join } from 'node:path';
-import { type Plugin, build } from 'esbuild';
 import { readFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import { type BuildOptions, type Plugin, build } from 'esbuild';
 import { BROWSERS } from '../tasks/bundle';
+import { type Files, cached, hashOf } from '../tasks/files';
 import { ROOT } from '../tasks/places';
 
-/** The engine's own build answers these questions beforehand. */
+/** The 2D engine's own build answers these questions beforehand. */
 const SWITCHES: Plugin = {
   name: 'engine-switches',
   setup({ onLoad }) {
@@ -16,18 +17,44 @@ const SWITCHES: Plugin = {
   },
 };
 
-/** The engine as one script for all 2D tasks, which find it under the global name `Phaser`. */
-export async function buildEngine(): Promise<Uint8Array> {
+/** The 3D engine brings its shaders in two languages. Web views know one of them. */
+const ONE_SHADER_LANGUAGE: Plugin = {
+  name: 'one-shader-language',
+  setup({ onLoad }) {
+    onLoad({ filter: /wgsl[\\/]collections[\\/].*\.js$/ }, async ({ path }) => {
+      const [, name] = /export \{\s*(\w+)/.exec(await readFile(path, 'utf8'))!;
+      return { contents: `export const ${name} = {};` };
+    });
+  },
+};
+
+/** The engines as one script each for all tasks, which find them under a global name. */
+const engines: Record<string, BuildOptions> = {
+  phaser: { define: { global: 'window' }, plugins: [SWITCHES] },
+  playcanvas: { globalName: 'pc', plugins: [ONE_SHADER_LANGUAGE] },
+};
+
+export async function buildEngines(): Promise<Files> {
+  const files = Object.entries(engines).map(async ([name, options]) => {
+    const entry = join(ROOT, 'tools/engine', `${name}.js`);
+    const sources = [import.meta.filename, entry, join(ROOT, 'node_modules', name, 'package.json')];
+    const version = hashOf(...(await Promise.all(sources.map((path) => readFile(path)))));
+    const script = await cached([version], () => bundle(entry, options));
+    return [`${name}.min.js`, script] as const;
+  });
+  return new Map(await Promise.all(files));
+}
+
+async function bundle(entry: string, options: BuildOptions): Promise<Uint8Array> {
   const { outputFiles } = await build({
-    entryPoints: [join(ROOT, 'tools/engine/phaser.js')],
+    ...options,
+    entryPoints: [entry],
     bundle: true,
     minify: true,
     format: 'iife',
     target: BROWSERS,
-    define: { global: 'window' },
-    plugins: [SWITCHES],
     write: false,
     logLevel: 'silent',
   });
-  return outputFiles[0].contents;
+  return outputFiles![0].contents;
 }

@@ -10,6 +10,7 @@ it('packs the app for phones without the files that they download', () => {
   const files = {
     'index.html': true,
     'assets/tasks/phaser.min.js': true,
+    'assets/tasks/playcanvas.min.js': true,
     'assets/tasks/training/MAHJONG/assets/tiles.png': true,
     'assets/tasks/training/SNAKE/assets/snake.png': false,
     'assets/tasks/assessment/THE_BALL/js/Task.min.js': false,

@@ -1,14 +1,14 @@
 import { readFile } from 'node:fs/promises';
 import { join, relative } from 'node:path';
 import { build } from 'esbuild';
-import { buildEngine } from '../engine/build';
+import { buildEngines } from '../engine/build';
 import { BROWSERS } from './bundle';
-import { type Files, cached, hashOf, writeWhole } from './files';
+import { type Files, writeWhole } from './files';
 import { ROOT, siteFolder } from './places';
 
 const SOURCE = join(ROOT, 'task-loader');
 
-/** What all tasks share, beside their folders in the site: the page in the frame, and the engine. */
+/** What all tasks share, beside their folders in the site: the page in the frame, and the engines. */
 export async function publishFramePage(isProduction: boolean) {
   for (const [path, content] of await framePage(isProduction)) {
     await writeWhole(join(siteFolder(isProduction), 'assets/tasks', path), content);
@@ -31,11 +31,9 @@ async function framePage(isProduction: boolean): Promise<Files> {
     write: false,
     logLevel: 'silent',
   });
-  const engineSources = ['tools/engine/phaser.js', 'node_modules/phaser/package.json'];
-  const engineVersion = await Promise.all(engineSources.map((path) => readFile(join(ROOT, path))));
   return new Map([
     ...outputFiles.map(({ path, contents }) => [relative(SOURCE, path), contents] as const),
     ['task-loader.html', await readFile(join(SOURCE, 'task-loader.html'))],
-    ['phaser.min.js', await cached([hashOf(...engineVersion)], buildEngine)],
+    ...(await buildEngines()),
   ]);
 }

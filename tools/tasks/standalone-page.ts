@@ -1,3 +1,5 @@
+import { engineOf } from './task-folder';
+
 /** A page that runs a task by itself, without the app: its entry object starts from the task's own configuration. */
 export const standalonePage = (key: string) => `<!doctype html>
 <html lang="en">
@@ -10,7 +12,7 @@ export const standalonePage = (key: string) => `<!doctype html>
   </head>
   <body>
     <div id="taskContainer" class="taskContainer regularContainer"></div>
-    <script src="../../phaser.min.js"></script>
+    <script src="../../${engineOf(key)}.min.js"></script>
     <script src="js/Task.min.js"></script>
     <script>
       // Text in a canvas is drawn once: its font must be there before.

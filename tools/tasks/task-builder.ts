@@ -4,7 +4,7 @@ import { BackgroundBuilder } from '../background-builder';
 import { ROOT } from './places';
 
 /** They stand in for tasks that have no code yet. */
-const SAMPLES = ['SAMPLE_CLASSIC', 'SAMPLE_TASK'];
+const SAMPLES = ['SAMPLE_3D', 'SAMPLE_CLASSIC', 'SAMPLE_TASK'];
 
 export class TaskBuilder extends BackgroundBuilder {
   constructor() {
