@@ -44,6 +44,10 @@ export async function playSamples(page: Page): Promise<void> {
       .replace(/assessment\/\w+/, 'training/SAMPLE_CLASSIC');
     return route.continue({ url });
   });
+  // Also those of 3D games.
+  await page.context().route('**/playcanvas.min.js', (route) => {
+    return route.continue({ url: route.request().url().replace('playcanvas', 'phaser') });
+  });
 }
 
 /** Lets tasks start at once: the page in the frame gives each script 1.5 s to settle, which the samples don't need. */

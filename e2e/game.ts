@@ -23,13 +23,18 @@ export const gameOf = (key: string) => {
       .locator('canvas')
       .evaluate<T, unknown>(`(({ task, task: { factory: board } }) => ${script})(${key})`);
 
-  /** Where something of the board lies in the page. */
+  /** Where something of the board, or of a 3D game's scene, lies in the page. */
   const placeOf = (page: Page, what: string) =>
     inGame<Point>(
       page,
       `{
-        const { left, top, width, height } = task.game.canvas.getBoundingClientRect();
-        const { centerX, centerY } = ${what}.getBounds();
+        const { left, top, width, height } = task.getCanvas().getBoundingClientRect();
+        const thing = ${what};
+        if (thing.getPosition) {
+          const { x, y } = task.camera.camera.worldToScreen(thing.getPosition());
+          return { x: left + x, y: top + y };
+        }
+        const { centerX, centerY } = thing.getBounds();
         const { world } = task.game;
         return { x: left + (width * centerX) / world.width, y: top + (height * centerY) / world.height };
       }`,

@@ -17,16 +17,19 @@ interface Meshes {
   meshInstances?: readonly { aabb: { center: Vector; halfExtents: Vector } }[] | null;
 }
 
+/** The engine's types know the root as a plain node, though it is an entity, too. */
+interface Root {
+  findByName(name: string): { camera?: Camera } | null;
+  findComponent(type: string): unknown;
+}
+
 /** An entity of the 3D engine, as far as tooltips measure it. */
 export interface SceneEntity {
   /** The table of its components: what tells an entity from all other targets. */
   readonly c: object;
   /** Set by games on what counts as a point, such as a moving ball. */
   fake?: boolean;
-  readonly root: {
-    findByName(name: string): { camera?: Camera } | null;
-    findComponent(type: string): unknown;
-  };
+  readonly root: object;
   readonly children: readonly unknown[];
   readonly element?: { canvasCorners: readonly { x: number; y: number }[] };
   readonly model?: Meshes;
@@ -38,7 +41,7 @@ export const isSceneEntity = (target: object): target is SceneEntity =>
   'c' in target && typeof target.c === 'object' && 'getPosition' in target;
 
 export function measureEntity(entity: SceneEntity, frame: Box): MeasuredTarget | undefined {
-  const { root } = entity;
+  const root = entity.root as Root;
   const camera =
     root.findByName('Camera')?.camera ?? (root.findComponent('camera') as Camera | null);
   const points = camera ? pointsOf(entity, camera) : [];
