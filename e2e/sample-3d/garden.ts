@@ -1,5 +1,6 @@
 import type { Scene3DTask } from '#task-framework/scene3d/scene-3d-task';
 import { addSun } from '#task-framework/scene3d/light';
+import type { Solids } from '#task-framework/scene3d/solids';
 import type { Cell } from './rules';
 
 const SOIL = '#c9966b';
@@ -16,8 +17,7 @@ export interface Garden {
   flower: pc.Entity;
 }
 
-export function buildGarden({ app, game, camera, solids }: Scene3DTask): Garden {
-  const scene = game!;
+export function buildGarden({ app, scene, camera, solids }: Scene3DTask): Garden {
   camera.setPosition(0, 8.5, 8);
   camera.lookAt(0, 0, 0.3);
   camera.camera!.fov = 40;
@@ -29,13 +29,11 @@ export function buildGarden({ app, game, camera, solids }: Scene3DTask): Garden 
   };
 }
 
-type Solids = Scene3DTask['solids'];
-
-function addBeetle(scene: pc.Entity, { group, solid }: Solids): pc.Entity {
+export function addBeetle(scene: pc.Entity, { group, solid }: Solids): pc.Entity {
   const beetle = group(scene, { name: 'Beetle' });
   solid(beetle, 'ball', CORAL, { at: [0, 0.28, 0.05], size: [0.68, 0.56, 0.74] });
   solid(beetle, 'ball', INK, { at: [0, 0.26, -0.32], size: 0.36 });
-  solid(beetle, 'box', INK, { at: [0, 0.32, 0.06], size: [0.03, 0.5, 0.7] });
+  solid(beetle, 'ball', INK, { at: [0, 0.285, 0.05], size: [0.06, 0.565, 0.745] });
   for (const x of [-1, 1]) {
     solid(beetle, 'ball', INK, { at: [x * 0.17, 0.46, 0], size: [0.16, 0.1, 0.16] });
     solid(beetle, 'ball', INK, { at: [x * 0.2, 0.4, 0.24], size: [0.14, 0.1, 0.14] });

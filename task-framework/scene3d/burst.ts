@@ -1,12 +1,12 @@
 import { quad } from '../core/easings';
 import type { EngineClock } from '../core/engine-clock';
 import { randomFraction } from '../core/random';
-import type { Shape, solids } from './solids';
+import type { Shape, Solids } from './solids';
 
 interface BurstTask {
-  readonly app: pc.AppBase;
+  readonly scene: pc.Entity;
   readonly engineClock: EngineClock;
-  readonly solids: ReturnType<typeof solids>;
+  readonly solids: Solids;
 }
 
 export interface BurstLook {
@@ -20,13 +20,13 @@ export interface BurstLook {
 
 /** Small things that fly apart from a place, fall a little and shrink. It may outlast its trial. */
 export function burst(
-  { app, engineClock, solids }: BurstTask,
+  { scene, engineClock, solids }: BurstTask,
   place: pc.Vec3,
   colours: readonly string[],
   count = 12,
   { shape = 'ball', size = 0.3, reach = 2.5, ms = 700 }: BurstLook = {},
 ): void {
-  const cloud = solids.group(app.root as pc.Entity, { at: [place.x, place.y, place.z] });
+  const cloud = solids.group(scene, { at: [place.x, place.y, place.z] });
   const pieces = Array.from({ length: count }, (_, i) => ({
     piece: solids.solid(cloud, shape, colours[i % colours.length], { size }),
     way: randomWay().mulScalar(reach * (0.6 + 0.4 * randomFraction())),

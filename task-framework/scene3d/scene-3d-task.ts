@@ -2,7 +2,7 @@ import { DeviceDetector } from '../core/device-detector';
 import type { Task } from '../core/task';
 import { QuorvGame } from '../game/quorv-game';
 import { Pointer, type PointerOptions } from './pointer';
-import { solids } from './solids';
+import type { Solids } from './solids';
 import { SceneStage } from './stage';
 
 /**
@@ -13,12 +13,12 @@ export class Scene3DTask extends QuorvGame {
   declare stage?: SceneStage;
   /** The engine's application. */
   app!: pc.AppBase;
-  /** What the game puts into its scene hangs in here. */
-  declare game?: pc.Entity;
+  /** Games put everything in here. */
+  scene!: pc.Entity;
   /** Looks at the scene; `buildScene` places it. */
   camera!: pc.Entity;
   /** Makes things of shapes and colours. */
-  solids!: ReturnType<typeof solids>;
+  solids!: Solids;
 
   private pointers!: Pointer[];
 
@@ -59,12 +59,8 @@ export class Scene3DTask extends QuorvGame {
       throw error;
     }
     console.log(`[PLAYCANVAS] v${pc.version}`);
-    this.app = this.stage.app;
-    this.solids = solids(this.app);
-    this.game = this.solids.group(this.app.root as pc.Entity, { name: 'Game' });
-    this.camera = this.solids.group(this.app.root as pc.Entity, { name: 'Camera' });
-    // The page's background shows through.
-    this.camera.addComponent('camera', { clearColor: new pc.Color(0, 0, 0, 0) });
+    const { app, scene, camera, solids } = this.stage;
+    Object.assign(this, { app, scene, camera, solids, game: scene });
     this.watchPlayingArea();
     this.stage.load(
       this.engineFiles
@@ -108,7 +104,7 @@ export class Scene3DTask extends QuorvGame {
   protected override release(): void {
     super.release();
     // The entry object may keep an ended task, and with it a whole engine.
-    for (const name of ['app', 'camera', 'solids'] as const)
+    for (const name of ['app', 'camera', 'scene', 'solids'] as const)
       delete (this as Partial<Scene3DTask>)[name];
   }
 }

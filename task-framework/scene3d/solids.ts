@@ -21,9 +21,9 @@ const ROUNDING = 0.1;
 
 /** All of them are one unit wide, high and long; rod and cone stand upright, hoop and sheet lie flat. */
 const shapes: Record<Exclude<Shape, 'box'>, () => pc.Geometry> = {
-  ball: () => new pc.SphereGeometry({ latitudeBands: 18, longitudeBands: 18 }),
-  rod: () => new pc.CylinderGeometry({ capSegments: 20 }),
-  cone: () => new pc.ConeGeometry({ capSegments: 20 }),
+  ball: () => new pc.SphereGeometry({ latitudeBands: 16, longitudeBands: 24 }),
+  rod: () => new pc.CylinderGeometry({ capSegments: 24 }),
+  cone: () => new pc.ConeGeometry({ capSegments: 24 }),
   hoop: () => new pc.TorusGeometry({ tubeRadius: 0.05, ringRadius: 0.45, segments: 28, sides: 8 }),
   sheet: () => new pc.PlaneGeometry(),
 };
@@ -40,23 +40,26 @@ function boxOf(size: Triple): pc.Geometry {
   return box;
 }
 
+export type Solids = ReturnType<typeof solids>;
+
 /** Makes the things of a scene. They share their meshes and materials, so that many of them cost little. */
 export function solids(app: pc.AppBase) {
   const meshes = new Map<string, pc.Mesh>();
   const materials = new Map<string, pc.StandardMaterial>();
 
-  function meshOf(shape: Shape, size: Triple): pc.Mesh {
+  /** The mesh of a shape, one unit large. The size tells a box how round its edges have to be. */
+  function mesh(shape: Shape, size: Triple = [1, 1, 1]): pc.Mesh {
     const shortest = Math.min(...size);
     const key = shape === 'box' ? size.map((side) => (side / shortest).toFixed(2)).join() : shape;
-    let mesh = meshes.get(key);
-    if (!mesh) {
+    let found = meshes.get(key);
+    if (!found) {
       const geometry = shape === 'box' ? boxOf(size) : shapes[shape]();
-      mesh = pc.Mesh.fromGeometry(app.graphicsDevice, geometry);
+      found = pc.Mesh.fromGeometry(app.graphicsDevice, geometry);
       // Otherwise it goes with the last thing that has it.
-      mesh.incRefCount();
-      meshes.set(key, mesh);
+      found.incRefCount();
+      meshes.set(key, found);
     }
-    return mesh;
+    return found;
   }
 
   /** The material of a colour, with a faint shine. All things of the colour have it. */
@@ -95,10 +98,10 @@ export function solids(app: pc.AppBase) {
     const entity = group(parent, place);
     entity.setLocalScale(...sides);
     entity.addComponent('render', {
-      meshInstances: [new pc.MeshInstance(meshOf(shape, sides), material(colour, alpha))],
+      meshInstances: [new pc.MeshInstance(mesh(shape, sides), material(colour, alpha))],
     });
     return entity;
   }
 
-  return { group, solid, material };
+  return { group, solid, mesh, material };
 }

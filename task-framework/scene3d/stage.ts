@@ -3,6 +3,7 @@ import { addressValue } from '../core/standalone-run';
 import { FrameSteps, STEP_MS } from '../game/frame-steps';
 import type { GameStage } from '../game/game-stage';
 import { Sharpness } from './sharpness';
+import { type Solids, solids } from './solids';
 import { SceneSounds } from './sounds';
 
 /** Without a graphics card most of the time goes into smooth edges and shadows: tests do without them. */
@@ -34,6 +35,10 @@ export interface SceneHooks {
 export class SceneStage implements GameStage {
   readonly canvas = document.createElement('canvas');
   readonly app: pc.AppBase;
+  /** Everything is put in here. */
+  readonly scene: pc.Entity;
+  readonly camera: pc.Entity;
+  readonly solids: Solids;
   readonly sounds: SceneSounds;
   isPaused = false;
 
@@ -73,6 +78,12 @@ export class SceneStage implements GameStage {
     // One light needs no table of lights.
     this.app.scene.clusteredLightingEnabled = false;
     this.app.on('update', (seconds: number) => this.onFrame(seconds));
+    this.solids = solids(this.app);
+    const root = this.app.root as pc.Entity;
+    this.scene = this.solids.group(root, { name: 'Game' });
+    this.camera = this.solids.group(root, { name: 'Camera' });
+    // The page's background shows through.
+    this.camera.addComponent('camera', { clearColor: new pc.Color(0, 0, 0, 0) });
     this.sounds = new SceneSounds(options.soundManager, this.app.assets);
     this.sharpness = new Sharpness(options.graphicsDevice, DeviceDetector.isMobile());
   }
