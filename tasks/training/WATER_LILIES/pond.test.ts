@@ -1,0 +1,42 @@
+import { describe, expect, it } from 'vitest';
+import { GAME_SIZE } from '#host-contract/task-keys';
+import { STARS_POSITIONS, placeInView, pointOnCurve, viewPond } from './pond';
+
+describe('the pond', () => {
+  const LILY = 195;
+  const FINGER_PX = 48;
+
+  it.each([
+    { name: 'a phone', width: 390, height: 780 },
+    { name: 'a small phone', width: 320, height: 500 },
+    { name: 'a tablet', width: 768, height: 960 },
+  ])('shows all lilies, large enough for a finger, on $name held upright', ({ width, height }) => {
+    const pixels = { x: GAME_SIZE.width / width, y: GAME_SIZE.height / height };
+    const view = viewPond(pixels);
+    const lily = {
+      width: (LILY * view.scaleX) / pixels.x,
+      height: (LILY * view.scaleY) / pixels.y,
+    };
+    expect(lily.width).toBeCloseTo(lily.height);
+    expect(lily.width).toBeGreaterThan(FINGER_PX);
+
+    for (const place of STARS_POSITIONS) {
+      const { x, y } = placeInView(place, view);
+      expect(Math.abs(x * view.scaleX) / pixels.x + lily.width / 2).toBeLessThan(width / 2);
+      expect(Math.abs(y * view.scaleY) / pixels.y + lily.height / 2).toBeLessThan(height / 2);
+    }
+  });
+
+  it('is crossed on a curve that leans towards its inner points', () => {
+    const curve = [
+      { x: 0, y: 0 },
+      { x: 10, y: 20 },
+      { x: 20, y: 0 },
+    ];
+    expect([0, 0.5, 1].map((share) => pointOnCurve(curve, share))).toEqual([
+      { x: 0, y: 0 },
+      { x: 10, y: 10 },
+      { x: 20, y: 0 },
+    ]);
+  });
+});
