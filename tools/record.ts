@@ -1,7 +1,8 @@
 // Makes a clip from a running game, with every picture in it, however slow the machine:
 // npx tsx tools/record.ts 'training/TWIST_IT/?level=3&seed=7' clip.mp4 [--seconds 3] [--size 640x360] [--tap 1.5,320,180]…
 // A tap is its second in the clip and its place. A stroke is the second of its end, and both its ends:
-// --stroke 1.4,50,60,400,300. The machine needs ffmpeg; FFMPEG_PATH may name it.
+// --stroke 1.4,50,60,400,300. A script that prepares the scene in the page: --run 'TWIST_IT.task.…'. The machine needs
+// ffmpeg; FFMPEG_PATH may name it.
 import type { Page } from '@playwright/test';
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
@@ -19,6 +20,7 @@ const { values: options, positionals } = parseArgs({
     size: { type: 'string', default: '640x360' },
     tap: { type: 'string', multiple: true, default: [] },
     stroke: { type: 'string', multiple: true, default: [] },
+    run: { type: 'string', default: '' },
   },
 });
 const [address, file] = positionals;
@@ -72,6 +74,7 @@ await measureSite(`${address} → ${file}`, async (openPage) => {
   await page.goto(`/assets/tasks/${address}`);
   const [, key] = address.split('/');
   while (!(await page.evaluate(`${key}.task?.has_init_game`))) await page.clock.runFor(STEP_MS);
+  await page.evaluate(options.run);
 
   const input = ['-f', 'image2pipe', '-framerate', String(PICTURES_PER_S), '-i', '-'];
   const output = ['-c:v', 'libx264', '-pix_fmt', 'yuv420p', '-movflags', '+faststart', '-y', file];

@@ -1,0 +1,101 @@
+import { type FrameLocator, type Page, expect, test } from '@playwright/test';
+import { gameOf, startGame } from './game';
+
+const { inGame, open, finish } = gameOf('TWIST_IT');
+
+type Cell = [x: number, y: number];
+
+/** Presses tiles one after the other. */
+async function press(app: Page | FrameLocator, ...cells: Cell[]) {
+  for (const cell of cells) {
+    const position = await inGame<{ x: number; y: number }>(
+      app,
+      `{
+        const { x, y } = board.board.getPosition(${cell});
+        const { scrollX, scrollY } = task.getCamera();
+        return { x: (x - scrollX) / task.view.pixels.x, y: (y - scrollY) / task.view.pixels.y };
+      }`,
+    );
+    await app.locator('canvas').click({ position });
+  }
+}
+
+/** Time of play that nobody has to wait for, step by step. */
+const pass = (app: Page | FrameLocator, ms: number) =>
+  inGame(
+    app,
+    `{
+      for (let i = 0; i < ${ms} / 16; i++) {
+        task.engineClock.advance(16);
+        task.tutorial.onUpdate(16);
+      }
+    }`,
+  );
+
+/** Lays out three tulips that one move brings into a line, and makes that move. */
+async function makeLine(app: Page | FrameLocator) {
+  await inGame(
+    app,
+    `{
+      for (const [x, y] of [[1, 5], [2, 5], [3, 4]]) {
+        const item = board.grid.getItem(x, y);
+        Object.assign(item, { type: 'normal', color: 'red_1' });
+        board.board.tileOf(item).draw();
+      }
+    }`,
+  );
+  await press(app, [3, 5], [3, 4]);
+}
+
+const position = (app: Page | FrameLocator) =>
+  inGame(app, '[task.levels.level, task.levels.sublevel]');
+
+test('a new player learns the game and plays it, and the server has the result', async ({
+  page,
+}) => {
+  const frame = await startGame(page, 'TWIST_IT', 'Twist It');
+
+  await frame.getByRole('button', { name: 'Next' }).click();
+  await frame.getByText('Time left').waitFor();
+  await pass(frame, 3600);
+  const prompt = frame.getByText('Swap this one');
+  await prompt.waitFor();
+  await press(frame, [5, 4], [4, 4]);
+  await prompt.waitFor({ state: 'detached' });
+  await pass(frame, 2500);
+  await prompt.waitFor();
+  await press(frame, [4, 4], [4, 3]);
+  await prompt.waitFor({ state: 'detached' });
+  await pass(frame, 6000);
+
+  expect(await position(frame)).toEqual([1, 1]);
+  await makeLine(frame);
+  await pass(frame, 3000);
+  const { score, level } = await finish(page, frame);
+  expect(score).toBeGreaterThanOrEqual(3);
+  expect(level).toBe(1);
+});
+
+test('a sublevel whose time ends while tiles fall is lost once, and the next one can be played', async ({
+  page,
+}) => {
+  await open(page, 'level=1&sublevel=3&seed=4');
+  await pass(page, 4000);
+  await makeLine(page);
+  await pass(page, 400);
+  // The same chain would now complete the target.
+  await inGame(
+    page,
+    '{ board.panel.countdown.end.due = 0; board.target.currentTarget.remaining = 1; }',
+  );
+  await pass(page, 100);
+  expect(await position(page)).toEqual([1, 2]);
+
+  await pass(page, 8000);
+  expect(await position(page)).toEqual([1, 2]);
+  expect(await inGame(page, '[board.isBlocked, task.timer.isPaused()]')).toEqual([false, false]);
+  const before = await inGame(page, 'board.target.currentTarget.remaining');
+  await makeLine(page);
+  await pass(page, 3000);
+  expect(await inGame(page, 'board.target.currentTarget.remaining')).toBeLessThan(Number(before));
+});

@@ -1,0 +1,51 @@
+import { popRandom } from '#task-framework/core/random';
+import type { Board } from './board';
+import type { GridItem } from './items';
+import { getAllSolutions } from './matches';
+import type { Tile } from './tile';
+
+/** Points at tiles that make a line when they are moved. Only those that are then used count. */
+export class Hints {
+  remainingHints = 0;
+  /** The tile last shown. */
+  hint?: Tile;
+
+  constructor(private readonly board: Board) {}
+
+  load(totalHints: number): void {
+    this.remainingHints = totalHints;
+    this.hint = undefined;
+  }
+
+  /** A new hint has its price, also when there is none. The same one again is free. */
+  showHint(): void {
+    if (!this.remainingHints || this.hint?.hint) return;
+    if (!this.isStillGood()) {
+      this.hint = this.calculateHint();
+      this.board.send('factory:hint', { hint: this.hint });
+    }
+    this.hint?.markAsHint();
+  }
+
+  /** A tile to move next: a magic one only when no other helps. */
+  calculateHint(): Tile | undefined {
+    const { board } = this;
+    const { normal, hyper } = getAllSolutions(board.grid);
+    const isFree = (item: GridItem) => !board.tileOf(item).selected;
+    const item = popRandom(normal.filter(isFree)) ?? popRandom(hyper.filter(isFree));
+    return item && board.tileOf(item);
+  }
+
+  /** A hint is used up when its tile has gone or changed. */
+  use(items: readonly GridItem[]): void {
+    if (!this.hint || !items.includes(this.hint.item)) return;
+    this.hint = undefined;
+    this.remainingHints--;
+  }
+
+  private isStillGood(): boolean {
+    return (
+      this.hint !== undefined && getAllSolutions(this.board.grid).normal.includes(this.hint.item)
+    );
+  }
+}
