@@ -1,0 +1,68 @@
+import { expect, test } from '@playwright/test';
+import { gameOf, startGame } from './game';
+
+const { inGame, open, finish, tap } = gameOf('TRAFFIC_MANAGER');
+
+test('a new player learns the game and plays it, and the server has the result', async ({
+  page,
+}) => {
+  test.slow(); // The app and a whole game are loaded.
+  const frame = await startGame(page, 'TRAFFIC_MANAGER', 'Traffic Manager');
+
+  const next = frame.getByRole('button', { name: 'Next' });
+  await frame.getByText('The objective of the game').waitFor();
+  await next.click();
+  await frame.getByText('To complete a level').waitFor();
+  await next.click();
+  await frame.getByText('Click on the traffic lights').waitFor();
+  await expect(page.getByText('Level 1.1')).toBeVisible({ timeout: 15_000 });
+
+  // One more has to come through, and nobody crosses its way.
+  await inGame(
+    frame,
+    `{
+      const { uncontrolled } = board.traffic;
+      uncontrolled.wait = Infinity;
+      for (const lane of uncontrolled.tracks) lane.vehicles = [];
+      board.traffic.vehiclesReached = 11;
+    }`,
+  );
+  const { left, top } = await inGame<Record<'left' | 'top', number>>(
+    frame,
+    `{
+      const { x, y } = board.traffic.town.trafficLights[0];
+      const { width, height } = task.game.world;
+      return { left: x / width, top: y / height };
+    }`,
+  );
+  const canvas = frame.locator('canvas');
+  const { width, height } = (await canvas.boundingBox())!;
+  await canvas.click({ position: { x: left * width, y: top * height } });
+  await expect(page.getByText('Level 1.2')).toBeVisible({ timeout: 20_000 });
+
+  const result = await finish(page, frame);
+  expect(result).toMatchObject({ level: 1, sublevel: 2 });
+  expect(result.score).toBeGreaterThan(0);
+});
+
+test('a tap switches a light, and the last moment of a trial ends it once', async ({ page }) => {
+  await open(page, 'level=3&sublevel=1&seed=5');
+  const isRed = () => inGame(page, 'board.traffic.town.trafficLights[0].isRed');
+  await tap(page, 'board.targetOf(board.traffic.town.trafficLights[0])');
+  await expect.poll(isRed).toBe(false);
+
+  await inGame(
+    page,
+    `{
+      board.traffic.totalCollisions = 5;
+      for (const type of ['vehicle:ko', 'vehicle:ko', 'time-end']) board.dispatchEvent(new CustomEvent(type));
+    }`,
+  );
+  await page.getByText('Too many crashes').waitFor();
+  await page.getByRole('button', { name: 'Next' }).click();
+  const position = () => inGame(page, '[task.levels.getLevel(), task.levels.getSublevel()]');
+  await expect.poll(position).toEqual([3, 0]);
+  await page.waitForTimeout(300);
+  await expect(page.getByRole('button', { name: 'Next' })).toHaveCount(0);
+  expect(await position()).toEqual([3, 0]);
+});

@@ -1,0 +1,42 @@
+import { AssetNames } from './asset-names';
+import type { Vehicle } from './driving';
+import type { Game } from './game';
+import type { Town } from './town';
+import { VEHICLE_SCALE } from './vehicle-kinds';
+
+/** The vehicles as they are seen. */
+export class VehicleFigures {
+  private readonly pictures = new Map<Vehicle, Phaser.GameObjects.Image>();
+  private readonly layer: Phaser.GameObjects.Layer;
+  /** Keeps pictures of vehicles that have gone for those that come. */
+  private readonly group: Phaser.GameObjects.Group;
+
+  constructor({ scene }: Game) {
+    this.layer = scene.add.layer();
+    this.group = scene.add.group({ classType: Phaser.GameObjects.Image });
+  }
+
+  update({ lanes, rails }: Town): void {
+    const vehicles = new Set([...lanes, ...rails].flatMap((track) => track.vehicles));
+    for (const [vehicle, picture] of this.pictures) {
+      if (vehicles.has(vehicle)) continue;
+      this.pictures.delete(vehicle);
+      this.group.killAndHide(picture);
+    }
+    for (const vehicle of vehicles) {
+      const picture = this.pictures.get(vehicle) ?? this.addPicture(vehicle);
+      picture.setPosition(vehicle.x, vehicle.y);
+    }
+  }
+
+  private addPicture(vehicle: Vehicle): Phaser.GameObjects.Image {
+    const { sprite, track, x, y } = vehicle;
+    const name = AssetNames.getVehicleName(sprite);
+    const picture = this.group.get(x, y, 'atlas', name) as Phaser.GameObjects.Image;
+    picture.setFrame(name).setActive(true).setVisible(true).setScale(VEHICLE_SCALE);
+    picture.setAngle(track.isVertical ? 90 : 0).setFlipX(track.sense === -1);
+    this.layer.add(picture);
+    this.pictures.set(vehicle, picture);
+    return picture;
+  }
+}
