@@ -1,0 +1,63 @@
+import { QuorvTutorial } from '#task-framework/tutorials/tutorial';
+import type { Game } from './game';
+
+/** One word without a clock. */
+export class Tutorial extends QuorvTutorial<Game> {
+  override create(): void {
+    const { panel } = this.factory;
+    this.addSteps([
+      {
+        on: 'start',
+        delayMs: 300,
+        explain: {
+          key: 'TEXT_INTERACTIVETUTORIAL_1',
+          className: 'hid slide_right',
+          position: { x: '10px', y: '50%' },
+          anchor: { x: 0, y: 0.5 },
+          // No wider than the room beside the board.
+          style: { maxWidth: 'max(23vw, 180px)' },
+        },
+        beside: [
+          {
+            at: () => panel.image,
+            key: 'TEXT_TOOLTIP_PICTURE',
+            side: 'top',
+            className: 'hid',
+          },
+          {
+            at: () => panel.timerText,
+            key: 'TEXT_TOOLTIP_TIME',
+            side: 'bottom',
+            className: 'hid bounce',
+          },
+        ],
+      },
+      {
+        ask: [
+          {
+            key: 'TEXT_INTERACTIVETUTORIAL_2',
+            className: 'hid slide_left',
+            // Over the clock, which stands still: picture and arrows stay in sight.
+            position: { x: '100% - 8px', y: '8px' },
+            anchor: { x: 1, y: 0 },
+            style: { maxWidth: 'max(30vw, 240px)' },
+          },
+        ],
+        until: 'trial',
+      },
+    ]);
+    this.addStep({
+      callback: () => {
+        this.popup('TEXT_INTERACTIVETUTORIAL_3', 'TEXT_NEXT', {
+          className: 'hid',
+          onButtonPressed: () => this.next(),
+        });
+        this.popup('TEXT_TOOLTIP_TIP', [], {
+          className: 'hid slide_top',
+          position: { x: '50%', y: '100% - 10px' },
+          anchor: { x: 0.5, y: 1 },
+        });
+      },
+    });
+  }
+}
