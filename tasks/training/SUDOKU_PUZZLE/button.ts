@@ -1,0 +1,64 @@
+import { pictureAtSize } from './at-size';
+import type { Game } from './game';
+import { PANEL_SCALE, type Point } from './layout';
+
+const PRESS_MS = 120;
+const PRESSED_SCALE = 0.94;
+export const OFF_ALPHA = 0.5;
+/** The face of a button lies a little higher than its middle. */
+export const FACE_Y = -6;
+
+/** A button of the panel, with whatever lies on it. */
+export class PanelButton {
+  readonly group: Phaser.GameObjects.Container;
+  private readonly picture: Phaser.GameObjects.Image;
+  private isEnabled = true;
+  private alpha = 1;
+
+  constructor(
+    private readonly task: Game,
+    panel: Phaser.GameObjects.Container,
+    frame: string,
+    { x, y }: Point,
+    private readonly onPress: () => void,
+  ) {
+    const { scene } = task;
+    this.picture = scene.make.image({ key: this.pictureOf(frame) }, false);
+    const { width, height } = this.picture;
+    this.group = scene.add.container(x + width / 2, y + height / 2, this.picture);
+    this.picture.setInteractive({ cursor: 'pointer' }).on('pointerdown', () => this.press());
+    panel.add(this.group);
+  }
+
+  /** Also for its key. */
+  press(): void {
+    if (!this.isEnabled || this.task.factory!.uiBlocked) return;
+    this.group.setScale(PRESSED_SCALE);
+    this.task.engineClock.tween(this.group, { scaleX: 1, scaleY: 1 }, PRESS_MS);
+    this.onPress();
+  }
+
+  show(frame: string): void {
+    this.picture.setTexture(this.pictureOf(frame));
+  }
+
+  enable(isEnabled = true): void {
+    this.isEnabled = isEnabled;
+    this.picture.input!.enabled = isEnabled;
+    this.updateAlpha();
+  }
+
+  /** Below 1 it looks used, and still takes presses. */
+  dim(alpha: number): void {
+    this.alpha = alpha;
+    this.updateAlpha();
+  }
+
+  private pictureOf(frame: string): string {
+    return pictureAtSize(this.task.scene, frame, PANEL_SCALE);
+  }
+
+  private updateAlpha(): void {
+    this.group.setAlpha(this.isEnabled ? this.alpha : OFF_ALPHA);
+  }
+}

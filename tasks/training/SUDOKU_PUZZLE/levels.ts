@@ -1,0 +1,101 @@
+import { decimal, defineLevels, text, whole } from '#task-framework/task-folder/levels';
+import { REGION_SIZES, SYMBOLS, type SymbolSet, lengthOf, parseSize } from './rules';
+
+const RUN_S = 240;
+/** A steady player finds a cell in this time, by the rows of the board. */
+const SECONDS_A_CELL: Readonly<Record<number, number>> = { 4: 4, 6: 6.5, 9: 8.5 };
+
+interface Boards {
+  size: (typeof REGION_SIZES)[number];
+  symbol: SymbolSet;
+  /** One for each sublevel. */
+  givens: readonly number[];
+  targetScore: number;
+}
+
+/** Larger boards give more help. */
+function level(id: number, { size, symbol, givens, targetScore }: Boards) {
+  const isLarge = size === '3x3';
+  return {
+    symbol,
+    pointsPerEvent: id,
+    secondsToSubstractPoints: isLarge ? 90 : 60,
+    sublevels: givens.map((initialPercentage) => ({
+      size,
+      initialPercentage,
+      hints: isLarge ? 3 : size === '2x2' ? 1 : 2,
+      errorsPermitted: isLarge ? 5 : 4,
+      bonusTimePerLine: id === 1 ? 0 : 1,
+      bonusTimePerRegion: id === 1 ? 0 : 1,
+      extraTimeLevel: 0,
+      targetScore,
+    })),
+  };
+}
+
+const first = level(1, {
+  size: '2x2',
+  symbol: 'number',
+  givens: [62, 56, 50, 44, 37],
+  targetScore: 35,
+});
+const tutorial = { ...first.sublevels[0], size: '2x3', hints: 0, errorsPermitted: 5 } as const;
+
+export const levelsConfig = defineLevels({
+  level: {
+    symbol: text(...(Object.keys(SYMBOLS) as SymbolSet[])),
+    /** What a right number brings, and a wrong one or idle time costs. */
+    pointsPerEvent: whole(1),
+    /** Idle time. */
+    secondsToSubstractPoints: whole(1),
+  },
+  sublevel: {
+    /** Cells across and down one region. */
+    size: text(...REGION_SIZES),
+    /** Percent of the cells that are given. Sudokus with fewer can't always be made. */
+    initialPercentage: decimal(35, 99),
+    hints: whole(0),
+    /** The last one ends the board. */
+    errorsPermitted: whole(1),
+    /** Seconds for a complete row or column. */
+    bonusTimePerLine: decimal(0),
+    bonusTimePerRegion: decimal(0),
+  },
+  levels: [
+    { ...first, sublevels: [tutorial, ...first.sublevels] },
+    level(2, { size: '2x3', symbol: 'number', givens: [75, 72, 69, 67, 64], targetScore: 54 }),
+    level(3, { size: '3x2', symbol: 'number', givens: [67, 64, 61, 58, 56], targetScore: 78 }),
+    level(4, { size: '2x3', symbol: 'character', givens: [64, 61, 58, 56, 53], targetScore: 100 }),
+    level(5, { size: '3x2', symbol: 'character', givens: [58, 56, 53, 50, 47], targetScore: 125 }),
+    level(6, { size: '2x3', symbol: 'symbol', givens: [56, 53, 50, 47, 44], targetScore: 150 }),
+    level(7, { size: '3x3', symbol: 'number', givens: [80, 79, 78, 76, 75], targetScore: 175 }),
+    level(8, { size: '3x3', symbol: 'number', givens: [75, 74, 73, 72, 70], targetScore: 224 }),
+    level(9, { size: '3x3', symbol: 'character', givens: [74, 73, 72, 69, 68], targetScore: 270 }),
+    // Past the last board the task ends, so it lasts for a whole run.
+    level(10, { size: '3x3', symbol: 'symbol', givens: [72, 69, 68, 65, 45], targetScore: 330 }),
+  ],
+});
+
+/** What the rules of the single values can't say. */
+export function checkLevels({ levels }: typeof levelsConfig): string[] {
+  return levels.flatMap(({ pointsPerEvent, sublevels }, i) =>
+    sublevels.flatMap(({ size, initialPercentage, errorsPermitted, targetScore }, k) => {
+      const isLast = i === levels.length - 1 && k === sublevels.length - 1;
+      const length = lengthOf(parseSize(size));
+      const gaps = length ** 2 - Math.round((length ** 2 * initialPercentage) / 100);
+      const points = gaps * pointsPerEvent;
+      const seconds = gaps * SECONDS_A_CELL[length];
+      const faults = [];
+      if (i === 0 && k === 0 && (size !== '2x3' || errorsPermitted < 2)) {
+        faults.push('the tutorial needs size 2x3 and two errorsPermitted');
+      }
+      if (!isLast && targetScore! <= points) {
+        faults.push(`one board brings ${points} points: targetScore must be more`);
+      }
+      if (!isLast && seconds > RUN_S) {
+        faults.push(`${gaps} empty cells take ${seconds} s: must be at most ${RUN_S}`);
+      }
+      return faults.map((fault) => `level ${i + 1} sublevel ${k}: ${fault}`);
+    }),
+  );
+}

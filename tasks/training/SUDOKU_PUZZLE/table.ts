@@ -1,0 +1,67 @@
+import { back } from '#task-framework/core/easings';
+import { getLocalToScreenPoint } from '#task-framework/core/screen-points';
+import { showPoints } from '#task-framework/game/show-points';
+import { CONTROL_FRAMES } from './frames';
+import type { Game } from './game';
+import { MIDDLE, PANEL, type Point, placesOn } from './layout';
+
+const POP_MS = 220;
+
+/** The two parts of the scene, wherever they lie in the page: the tray with the sudoku, and the panel. */
+export class Table {
+  readonly tray: Phaser.GameObjects.Container;
+  readonly panel: Phaser.GameObjects.Container;
+  private finalSprite?: Phaser.GameObjects.Image;
+
+  constructor(
+    private readonly task: Game,
+    onTap: (place: Point) => void,
+  ) {
+    const { scene } = task;
+    const { x, y } = MIDDLE;
+    const field = scene.add
+      .zone(x, y, 2 * x, 2 * y)
+      .setInteractive({ cursor: 'pointer' })
+      .on('pointerdown', ({ worldX, worldY }: Phaser.Input.Pointer) =>
+        onTap({ x: worldX - this.tray.x, y: worldY - this.tray.y }),
+      );
+    this.tray = scene.add.container(0, 0, field);
+    this.panel = scene.add.container();
+    this.layOut();
+  }
+
+  layOut(): void {
+    const { board, panel } = placesOn(this.task.game!.world);
+    this.tray.setPosition(board.x, board.y);
+    this.panel.setPosition(panel.x, panel.y);
+  }
+
+  /** The middle of the panel's upper edge in the page, and the panel's width there. */
+  get panelInPage(): Point & { width: number } {
+    const { panel, task } = this;
+    const [left, middle] = [0, PANEL.width / 2].map((x) =>
+      getLocalToScreenPoint({ x: panel.x + x, y: panel.y }, task.game!),
+    );
+    return { ...middle, width: 2 * (middle.x - left.x) };
+  }
+
+  putFinalSprite(isSolved: boolean): void {
+    const { scene, trial } = this.task;
+    const frame = isSolved ? CONTROL_FRAMES.tick : CONTROL_FRAMES.cross;
+    const mark = scene.add.image(MIDDLE.x, MIDDLE.y, 'atlas', frame);
+    this.tray.add(mark);
+    this.finalSprite = mark;
+    // Wrong is said without a bounce.
+    if (!isSolved) return;
+    mark.setScale(0.6);
+    trial.tween(mark, { scaleX: 1, scaleY: 1 }, POP_MS, { ease: back.out });
+  }
+
+  removeFinalSprite(): void {
+    this.finalSprite?.destroy();
+  }
+
+  showGain(points: number, { x, y }: Point = MIDDLE): void {
+    showPoints(this.task, points, x, y, { parent: this.tray });
+  }
+}
