@@ -21,6 +21,8 @@ export function onPhaser<Base extends TaskClass>(TaskBase: Base) {
     onInit?(): void;
     /** Called with a new `view` once there is a board: the canvas has another size or place. */
     onViewChange?(view: View): void;
+    /** For games that fill the page: the size of their world there. `fit` places all others. */
+    worldFor?(page: Size): Size;
 
     /** How the game lies in the page; there from `onCreate` on. */
     get view(): View | undefined {
@@ -78,7 +80,12 @@ export function onPhaser<Base extends TaskClass>(TaskBase: Base) {
     }
 
     onFitted(view: View): void {
-      if (this.factory) this.onViewChange?.(view);
+      const { clientWidth, clientHeight } = this.getHTMLContainer()!;
+      const wanted = this.worldFor?.({ width: clientWidth, height: clientHeight });
+      const { width, height } = this.game!.world;
+      // This comes back here, with the new size.
+      if (wanted && (wanted.width !== width || wanted.height !== height)) this.stage!.fill(wanted);
+      else if (this.factory) this.onViewChange?.(view);
     }
 
     override takeInsets(box: PlayingAreaBox): void {

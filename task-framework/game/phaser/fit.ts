@@ -110,6 +110,12 @@ export function viewOf(
 /** Free of the last digits' noise, so that equal sizes give equal numbers. */
 const rounded = (value: number) => Number(value.toFixed(10));
 
+/** The size of a world that fills the page, whatever shape that has, and shows at least so much of itself. */
+export function worldFilling(page: Size, shown: Size): Size {
+  const scale = Math.min(page.width / shown.width, page.height / shown.height, 1);
+  return { width: Math.round(page.width / scale), height: Math.round(page.height / scale) };
+}
+
 /** Up to which size a canvas is shown; an outer page may say it. */
 export function largestCanvasSize(designSize: Size): Size {
   const page = window as { getIosMaxWidth?(): number; getIosMaxHeight?(): number };

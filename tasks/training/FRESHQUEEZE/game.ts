@@ -1,7 +1,7 @@
 import { GAME_SIZE } from '#host-contract/task-keys';
 import type { TaskOptions } from '#task-framework/core/task-options';
 import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
-import type { View } from '#task-framework/game/phaser/fit';
+import type { Size } from '#task-framework/game/phaser/fit';
 import type { GameSound } from '#task-framework/game/phaser/sounds';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
 import { Factory, type TrialOptions } from './factory';
@@ -51,14 +51,8 @@ export class Game extends Canvas2DTask {
     super.onCreate();
   }
 
-  /** The scene fills the container, whatever shape that has. */
-  override onFitted(view: View): void {
-    const { clientWidth, clientHeight } = this.getHTMLContainer()!;
-    const { width, height } = sceneSize({ width: clientWidth, height: clientHeight });
-    const { world } = this.game!;
-    // This comes back here, with the new size.
-    if (width !== world.width || height !== world.height) this.stage!.fill({ width, height });
-    else super.onFitted(view);
+  override worldFor(page: Size): Size {
+    return sceneSize(page);
   }
 
   override onViewChange(): void {

@@ -1,10 +1,6 @@
 import { GAME_SIZE } from '#host-contract/task-keys';
+import { type Size, worldFilling } from '#task-framework/game/phaser/fit';
 import type { Point } from './grid';
-
-interface Size {
-  width: number;
-  height: number;
-}
 
 /** The upper left corner of a picture, and its scale. */
 export interface Place extends Point {
@@ -47,20 +43,14 @@ const PHONE: typeof DESKTOP = {
   endPipeHeight: 1.08,
 };
 
-/** The width of an upright page in design pixels: that of the board. */
-const UPRIGHT_WIDTH = 1240;
+/** An upright page is as wide as the board. */
+const UPRIGHT_SIZE = { width: 1240, height: 1500 };
 
 const isUpright = ({ width, height }: Size) => height > width;
 
 /** The size at which a container shows the whole scene, as large as it can. */
-export function sceneSize(container: Size): Size {
-  const design = isUpright(container) ? { width: UPRIGHT_WIDTH, height: 1500 } : GAME_SIZE;
-  const scale = Math.min(container.width / design.width, container.height / design.height, 1);
-  return {
-    width: Math.round(container.width / scale),
-    height: Math.round(container.height / scale),
-  };
-}
+export const sceneSize = (container: Size): Size =>
+  worldFilling(container, isUpright(container) ? UPRIGHT_SIZE : GAME_SIZE);
 
 export const layOutScene = (page: Size, isDesktop: boolean): SceneLayout =>
   isUpright(page) ? layOutUpright(page, isDesktop) : layOutAcross(page, isDesktop);

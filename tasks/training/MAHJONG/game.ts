@@ -1,5 +1,5 @@
 import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
-import type { Size, View } from '#task-framework/game/phaser/fit';
+import { type Size, worldFilling } from '#task-framework/game/phaser/fit';
 import type { GameSound } from '#task-framework/game/phaser/sounds';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
 import { Factory } from './board';
@@ -41,13 +41,9 @@ export class Game extends Canvas2DTask {
     super.onCreate();
   }
 
-  /** The table fills the container, whatever shape that has. */
-  override onFitted(view: View): void {
-    const { world } = this.game!;
-    const { width, height } = this.tableSize;
-    // This comes back here, with the new size.
-    if (width !== world.width || height !== world.height) this.stage!.fill(this.tableSize);
-    else super.onFitted(view);
+  override worldFor(page: Size): Size {
+    const { width, height } = this.designSize;
+    return worldFilling(page, { width: page.height > page.width ? UPRIGHT_WIDTH : width, height });
   }
 
   override onViewChange(): void {
@@ -69,14 +65,6 @@ export class Game extends Canvas2DTask {
       extraTimeChain: sublevel.extraTimeChain,
       bloquedTolerance: sublevel.bloquedTolerance,
     };
-  }
-
-  private get tableSize(): Size {
-    const { clientWidth, clientHeight } = this.getHTMLContainer()!;
-    const { width, height } = this.designSize;
-    const shownWidth = clientHeight > clientWidth ? UPRIGHT_WIDTH : width;
-    const scale = Math.min(clientWidth / shownWidth, clientHeight / height, 1);
-    return { width: Math.round(clientWidth / scale), height: Math.round(clientHeight / scale) };
   }
 
   /** Pairs bring the number of the level; mismatches and hints cost it. */

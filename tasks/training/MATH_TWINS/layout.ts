@@ -1,4 +1,4 @@
-import type { Size } from '#task-framework/game/phaser/fit';
+import { type Size, worldFilling } from '#task-framework/game/phaser/fit';
 import type { CellCoord } from './path-finder';
 
 /** The pictures of the board and of the panel with the operation. */
@@ -10,16 +10,16 @@ const BELOW = { width: FRAME.width, height: FRAME.height + PANEL.height };
 
 const scaleIn = (page: Size, table: Size) =>
   Math.min(page.width / table.width, page.height / table.height);
+/** The panel lies beside the board, or below it on a page held upright. */
+const isPanelBelow = (page: Size) => scaleIn(page, BELOW) > scaleIn(page, BESIDE);
 
 /** The size of the table in pixels of the board, so that it fills the page and holds both. */
-export function tableFor(page: Size): Size {
-  const scale = Math.min(1, Math.max(scaleIn(page, BESIDE), scaleIn(page, BELOW)));
-  return { width: Math.round(page.width / scale), height: Math.round(page.height / scale) };
-}
+export const tableFor = (page: Size): Size =>
+  worldFilling(page, isPanelBelow(page) ? BELOW : BESIDE);
 
-/** The upper left corners on the table. The panel lies beside the board, or below it on a page held upright. */
+/** The upper left corners on the table. */
 export function placesOn(table: Size) {
-  const isBelow = scaleIn(table, BELOW) > scaleIn(table, BESIDE);
+  const isBelow = isPanelBelow(table);
   const { width, height } = isBelow ? BELOW : BESIDE;
   const board = { x: (table.width - width) / 2, y: (table.height - height) / 2 };
   const panel = isBelow

@@ -1,5 +1,5 @@
 import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
-import type { View } from '#task-framework/game/phaser/fit';
+import type { Size } from '#task-framework/game/phaser/fit';
 import type { GameSound } from '#task-framework/game/phaser/sounds';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
 import { Factory } from './factory';
@@ -32,14 +32,8 @@ export class Game extends Canvas2DTask {
     super.onCreate();
   }
 
-  /** The table fills the container, whatever shape that has. */
-  override onFitted(view: View): void {
-    const { clientWidth: width, clientHeight: height } = this.getHTMLContainer()!;
-    const table = tableFor({ width, height });
-    const { world } = this.game!;
-    // This comes back here, with the new size.
-    if (table.width !== world.width || table.height !== world.height) this.stage!.fill(table);
-    else super.onFitted(view);
+  override worldFor(page: Size): Size {
+    return tableFor(page);
   }
 
   override onViewChange(): void {

@@ -1,4 +1,4 @@
-import type { Size } from '#task-framework/game/phaser/fit';
+import { type Size, worldFilling } from '#task-framework/game/phaser/fit';
 import { type RegionShape, lengthOf } from './rules';
 
 /** Places and sizes in pixels of the game. Points are upper left corners, but for the middles of cells. */
@@ -26,12 +26,7 @@ const BELOW = { width: BOARD.width, height: BOARD.height + PANEL.height };
 
 const isUpright = ({ width, height }: Size) => height > 1.2 * width;
 
-/** The table fills the page, whatever shape that has. */
-export function tableFor(page: Size): Size {
-  const { width, height } = isUpright(page) ? BELOW : BESIDE;
-  const scale = Math.min(page.width / width, page.height / height, 1);
-  return { width: Math.round(page.width / scale), height: Math.round(page.height / scale) };
-}
+export const tableFor = (page: Size): Size => worldFilling(page, isUpright(page) ? BELOW : BESIDE);
 
 export function placesOn(table: Size): { board: Point; panel: Point } {
   const { width, height } = isUpright(table) ? BELOW : BESIDE;

@@ -1,6 +1,6 @@
 import type { TaskOptions } from '#task-framework/core/task-options';
 import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
-import type { View } from '#task-framework/game/phaser/fit';
+import type { Size } from '#task-framework/game/phaser/fit';
 import type { GameSound } from '#task-framework/game/phaser/sounds';
 import { showPoints } from '#task-framework/game/show-points';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
@@ -54,13 +54,8 @@ export class Game extends Canvas2DTask {
     super.onCreate();
   }
 
-  /** The canvas fills the container, whatever shape that has. */
-  override onFitted(view: View): void {
-    const { world } = this.game!;
-    const { width, height } = this.layout.world;
-    // This comes back here, with the new size.
-    if (width !== world.width || height !== world.height) this.stage!.fill({ width, height });
-    else super.onFitted(view);
+  override worldFor(page: Size): Size {
+    return layoutFor(page).world;
   }
 
   override onViewChange(): void {

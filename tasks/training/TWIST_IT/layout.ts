@@ -1,4 +1,4 @@
-import type { Size } from '#task-framework/game/phaser/fit';
+import { type Size, worldFilling } from '#task-framework/game/phaser/fit';
 
 /** The bed and its panel side by side, and the panel below the bed. */
 const LYING: Size = { width: 1920, height: 1080 };
@@ -14,11 +14,10 @@ export interface Layout {
 }
 
 /** Fills a container of any shape. Tiles are as large as they can be, so that fingers hit them. */
-export function layoutFor({ width, height }: Size): Layout {
-  const isUpright = height > width;
+export function layoutFor(page: Size): Layout {
+  const isUpright = page.height > page.width;
   const shown = isUpright ? UPRIGHT : LYING;
-  const scale = Math.min(width / shown.width, height / shown.height, 1);
-  const world = { width: Math.round(width / scale), height: Math.round(height / scale) };
+  const world = worldFilling(page, shown);
   return {
     world,
     corner: {
