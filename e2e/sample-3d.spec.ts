@@ -48,7 +48,7 @@ test.use({ viewport: PHONE, launchOptions: { executablePath: findChromium(), arg
 test('a 3D game is played by keys and drags, pauses, and ends past its last level', async ({
   page,
 }) => {
-  await play(page, { level: 2, sublevel: 1 });
+  await play(page, { level: 3, sublevel: 1 });
   const { x, y } = await placeOf(page, 'task.game');
   // The game keeps its middle in the middle of what the insets leave free.
   expect(x).toBeCloseTo((INSETS.left + PHONE.width) / 2, 0);
@@ -63,19 +63,19 @@ test('a 3D game is played by keys and drags, pauses, and ends past its last leve
   await page.mouse.up();
   await page.keyboard.press('ArrowLeft');
   await page.evaluate("SAMPLE_3D.resumeTask('USER_PAUSED')");
-  expect(await inGame(page, 'board.bed.beetle')).toEqual({ x: 2, z: 2 });
+  expect(await inGame(page, 'board.bed.beetle')).toEqual({ x: 3, z: 3 });
 
   await drag();
   await page.evaluate("SAMPLE_3D.pauseTask('USER_PAUSED')");
   await page.evaluate("SAMPLE_3D.resumeTask('USER_PAUSED')");
   await page.mouse.move(x + 90, y);
   await page.mouse.up();
-  expect(await inGame(page, 'board.bed.beetle')).toEqual({ x: 3, z: 2 });
+  expect(await inGame(page, 'board.bed.beetle')).toEqual({ x: 4, z: 3 });
 
   await walkToFlower(page);
   await expect(page.locator('#taskContainer > *')).toHaveCount(0);
   expect(await page.evaluate('heard')).toMatchObject([
-    [{ level: 2, sublevel: 1, score: 5 }, 'GAME_FINISHED'],
+    [{ level: 3, sublevel: 1, score: 5 }, 'GAME_FINISHED'],
   ]);
 });
 

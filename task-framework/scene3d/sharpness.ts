@@ -1,4 +1,4 @@
-/** Page pixels are drawn with at most so many pixels of the screen each way. */
+/** Pixels of the screen for each page pixel, one way. */
 const SHARPEST = 2;
 const CHECK_MS = 5000;
 const SLOW_FRAME_MS = 1000 / 20;
@@ -15,10 +15,10 @@ export class Sharpness {
 
   constructor(
     private readonly device: pc.GraphicsDevice & { unmaskedRenderer?: string },
-    isMobile: boolean,
+    { isMobile, sharpest = SHARPEST }: { isMobile: boolean; sharpest?: number },
   ) {
     const isWeak = isMobile && WEAK.test(device.unmaskedRenderer ?? '');
-    device.maxPixelRatio = isWeak ? 1 : Math.min(window.devicePixelRatio || 1, SHARPEST);
+    device.maxPixelRatio = Math.min(window.devicePixelRatio || 1, isWeak ? 1 : sharpest);
   }
 
   /** Counts a drawn frame. */

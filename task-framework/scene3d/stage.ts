@@ -6,7 +6,7 @@ import { Sharpness } from './sharpness';
 import { type Solids, solids } from './solids';
 import { SceneSounds } from './sounds';
 
-/** Without a graphics card most of the time goes into smooth edges and shadows: tests do without them. */
+/** Without a graphics card most of the time goes into sharpness, smooth edges and shadows: tests do without them. */
 export const isPlain = addressValue('graphics') === 'plain';
 
 interface SoundFile {
@@ -85,7 +85,10 @@ export class SceneStage implements GameStage {
     // The page's background shows through.
     this.camera.addComponent('camera', { clearColor: new pc.Color(0, 0, 0, 0) });
     this.sounds = new SceneSounds(options.soundManager, this.app.assets);
-    this.sharpness = new Sharpness(options.graphicsDevice, DeviceDetector.isMobile());
+    this.sharpness = new Sharpness(options.graphicsDevice, {
+      isMobile: DeviceDetector.isMobile(),
+      sharpest: isPlain ? 0.5 : undefined,
+    });
   }
 
   /** Loads the sounds. Then the scene is built, and the game begins. */

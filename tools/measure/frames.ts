@@ -4,8 +4,8 @@ import type { Page } from '@playwright/test';
 import { join } from 'node:path';
 import { giveUp } from '../prepare.mjs';
 import { bundleScript } from '../tasks/bundle';
-import { findTasks } from '../tasks/task-folder';
-import { measureSite, ms, quantile } from './site';
+import { engineOf, findTasks } from '../tasks/task-folder';
+import { WITHOUT_WEBGL, measureSite, ms, quantile } from './site';
 
 const SECONDS = 15;
 const TAPS_A_SECOND = 4;
@@ -47,7 +47,7 @@ const closeNotices = () => {
 
 /** Lets the task run by itself while something taps all over it. */
 async function play(page: Page, kind: string, key: string, slowdown: number) {
-  await page.goto(`/assets/tasks/${kind}/${key}/?level=3&sublevel=1&seed=7`);
+  await page.goto(`/assets/tasks/${kind}/${key}/?level=3&sublevel=1&seed=7&graphics=plain`);
   await page.locator('canvas').waitFor();
   const session = await page.context().newCDPSession(page);
   await session.send('Emulation.setCPUThrottlingRate', { rate: slowdown });
@@ -74,21 +74,25 @@ async function play(page: Page, kind: string, key: string, slowdown: number) {
 const key = process.argv[2] ?? 'SAMPLE_TASK';
 const task = (await findTasks()).find((task) => task.key === key);
 if (!task) giveUp(`There is no task ${key} that can be built.`);
+const is3D = engineOf(key) === 'playcanvas';
 
 await measureSite(`${key} on a machine four times as slow`, async (openPage) => {
-  const page = await openPage();
+  const page = await openPage({ flags: is3D ? [] : [WITHOUT_WEBGL] });
   // Closes the messages of tests.
   await page.addInitScript('window.alert = () => {}');
   const { frames, framesPerSecond, stepsPerSecond } = await play(page, task!.kind, key, 4);
 
-  const { code } = await bundleScript(join(import.meta.dirname, 'empty-game.ts'), {
+  const [emptyGame, place] = is3D
+    ? ['empty-scene.ts', 'SAMPLE_3D']
+    : ['empty-game.ts', 'SAMPLE_TASK'];
+  const { code } = await bundleScript(join(import.meta.dirname, emptyGame), {
     isProduction: true,
     isWatched: false,
   });
-  await page.route('**/SAMPLE_TASK/js/Task.min.js', (route) =>
+  await page.route(`**/${place}/js/Task.min.js`, (route) =>
     route.fulfill({ contentType: 'text/javascript', body: Buffer.from(code) }),
   );
-  const empty = await play(page, 'training', 'SAMPLE_TASK', 1);
+  const empty = await play(page, 'training', place, 1);
   return {
     'logic steps a second': stepsPerSecond ? stepsPerSecond.toFixed(1) : 'one a frame',
     'frames a second': framesPerSecond.toFixed(1),

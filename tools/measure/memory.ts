@@ -1,7 +1,10 @@
 // Whether games leave anything behind: in the app, and in one page that runs a task again and again.
 // npm run measure -- memory
+// With a key, only that game in one page: npm run measure -- memory ECHO_RACE
 import type { Page } from '@playwright/test';
 import { finishGame, signInAsNewUser, startTasksQuickly } from '../../e2e/app';
+import { giveUp } from '../prepare.mjs';
+import { engineOf, findTasks } from '../tasks/task-folder';
 import { countUnended, watchMakers } from './unended';
 import { WITHOUT_WEBGL, measureSite } from './site';
 
@@ -60,22 +63,23 @@ async function countInApp(page: Page): Promise<Figures[]> {
   return counted;
 }
 
-async function countInPage(page: Page): Promise<Figures[]> {
+async function countInPage(page: Page, key: string): Promise<Figures[]> {
   await page.addInitScript(watchMakers);
   await page.goto('/assets/tasks/task-loader.html');
   await page.evaluate(`(async () => {
-    await loadScriptWithPath('phaser.min.js');
-    const folder = 'training/SAMPLE_TASK';
+    await loadScriptWithPath('${engineOf(key)}.min.js');
+    const folder = 'training/${key}';
+    const texts = await (await fetch('/assets/i18n/en/' + folder + '.json')).json();
     const padding = { top: 0, left: 0, right: 0, bottom: 0 };
-    await loadTaskWithPath(folder + '/js/Task.min', 'SAMPLE_TASK', padding);
+    await loadTaskWithPath(folder + '/js/Task.min', '${key}', padding);
     runTask = async () => {
       await new Promise((whenLoadingFinished) => {
         const actions = { gameTime: 60, whenLoadingFinished };
-        SAMPLE_TASK.initTask(undefined, {}, [], folder, { level: 2 }, false, actions, 60);
-        SAMPLE_TASK.startTask();
+        ${key}.initTask(undefined, texts, [], folder, { level: 2 }, false, actions, 60);
+        ${key}.startTask();
       });
       await new Promise((resolve) => setTimeout(resolve, 100));
-      SAMPLE_TASK.destroyTask();
+      ${key}.destroyTask();
       await new Promise((resolve) => setTimeout(resolve, 100));
     };
   })()`);
@@ -94,8 +98,17 @@ const rows = (place: string, [first, last]: Figures[]) =>
     Object.keys(first).map((name) => [`${place}: ${name}`, `${first[name]} → ${last[name]}`]),
   );
 
-const title = `After game ${SETTLED} → after game ${GAMES} in the app, ${RUNS} in one page`;
-await measureSite(title, async (openPage) => ({
-  ...rows('one page', await countInPage(await openPage({ flags: [WITHOUT_COMPILER] }))),
-  ...rows('app', await countInApp(await openPage({ flags: [WITHOUT_COMPILER, WITHOUT_WEBGL] }))),
-}));
+const [, , wanted] = process.argv;
+const key = wanted ?? 'SAMPLE_TASK';
+const isGame = (await findTasks()).some((task) => task.key === key && task.kind === 'training');
+if (!isGame) giveUp(`There is no game ${key} that can be built.`);
+
+const places = [`${RUNS} in one page`, ...(wanted ? [] : [`${GAMES} in the app`])];
+await measureSite(
+  `${key}, after game ${SETTLED} → after ${places.join(', ')}`,
+  async (openPage) => ({
+    ...rows('one page', await countInPage(await openPage({ flags: [WITHOUT_COMPILER] }), key)),
+    ...(!wanted &&
+      rows('app', await countInApp(await openPage({ flags: [WITHOUT_COMPILER, WITHOUT_WEBGL] })))),
+  }),
+);

@@ -1,6 +1,6 @@
 /** What a page has made and can't list. Weak, so that it isn't kept by being counted. */
 interface Made {
-  webGl: WeakRef<WebGLRenderingContext>[];
+  webGl: WeakRef<WebGLRenderingContext | WebGL2RenderingContext>[];
   audio: WeakRef<AudioContext>[];
   timers: Set<number>;
 }
@@ -13,7 +13,9 @@ export function watchMakers() {
   const { getContext } = HTMLCanvasElement.prototype;
   const getAndNote = function (this: HTMLCanvasElement, ...values: unknown[]) {
     const context: unknown = Reflect.apply(getContext, this, values);
-    if (context instanceof WebGLRenderingContext) made.webGl.push(new WeakRef(context));
+    const isWebGl =
+      context instanceof WebGLRenderingContext || context instanceof WebGL2RenderingContext;
+    if (isWebGl) made.webGl.push(new WeakRef(context));
     return context;
   };
   Object.assign(HTMLCanvasElement.prototype, { getContext: getAndNote });
