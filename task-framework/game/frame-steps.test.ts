@@ -22,4 +22,20 @@ describe('steps of play', () => {
     const total = stepsPerFrame(hertz, hertz * 10).reduce((sum, due) => sum + due, 0);
     expect(Math.abs(total - 600)).toBeLessThanOrEqual(1);
   });
+
+  it('make up for a tenth of a second at most, and stop when one of them pauses the game', () => {
+    const steps = new FrameSteps();
+    steps.add(5000);
+    let run = 0;
+    steps.run(
+      () => run++,
+      () => false,
+    );
+    expect(run).toBe(6);
+    steps.run(
+      () => run++,
+      () => run === 8,
+    );
+    expect(run).toBe(8);
+  });
 });

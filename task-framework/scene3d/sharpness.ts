@@ -8,13 +8,19 @@ const SMOOTHING = 1 / 10;
 /** Graphics processors of phones that are too slow for more than one pixel. */
 const WEAK = /Adreno\D*(3|4|505|506)|Mali\D*(4|5|6|T7|T82|T83)/;
 
+/** The graphics processor, as far as this goes. */
+interface Device {
+  maxPixelRatio: number;
+  readonly unmaskedRenderer?: string;
+}
+
 /** How sharp the picture is: as sharp as the screen, but less so where that takes too long. */
 export class Sharpness {
   private frameMs = 100;
   private untilCheck = CHECK_MS;
 
   constructor(
-    private readonly device: pc.GraphicsDevice & { unmaskedRenderer?: string },
+    private readonly device: Device,
     { isMobile, sharpest = SHARPEST }: { isMobile: boolean; sharpest?: number },
   ) {
     const isWeak = isMobile && WEAK.test(device.unmaskedRenderer ?? '');

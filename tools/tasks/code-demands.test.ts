@@ -24,6 +24,7 @@ it('names what the code asks for and the folder lacks', async () => {
         this.scene.add.image(0, 0, 'atlas', 'bee');
         this.scene.textures.addCanvas('drawn', canvas);
         this.scene.add.sprite(0, 0, 'drawn').setTexture('meadow');
+        place.add(pc.Vec3.UP, new pc.ParticleEmitter());
       }
     }
     class Tutorial extends QuorvTutorial<Game> {
@@ -39,6 +40,7 @@ it('names what the code asks for and the folder lacks', async () => {
     'texts/en.json lacks TEXT_NEXT',
     'texts/en.json lacks TEXT_WELCOME',
     'assets.ts has no sound "soundPop"',
+    'tools/engine/playcanvas.js leaves out ParticleEmitter: add it there',
     'the atlas "atlas" lacks "bee"',
     'assets.ts has no picture "meadow"',
   ]);

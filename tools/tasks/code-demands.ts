@@ -1,8 +1,11 @@
+import { readFileSync } from 'node:fs';
 import { readFile } from 'node:fs/promises';
+import { join } from 'node:path';
 import ts from 'typescript';
 import type { TextTable } from '#task-framework/task-folder/texts';
 import { placeOf } from './asset-files';
 import type { Files } from './files';
+import { ROOT } from './places';
 import type { Asset } from './task-folder';
 
 /** What a task's code names in plain text and its folder must hold. */
@@ -12,6 +15,8 @@ export interface CodeDemands {
   pictures: { texture: string; frame?: string }[];
   /** Textures that the code draws by itself. */
   drawn: Set<string>;
+  /** Parts of the 3D engine. */
+  engineParts: Set<string>;
 }
 
 const TEXT_CALLS = ['getText', 'getReplacedText'];
@@ -38,6 +43,7 @@ export async function readDemands(sources: readonly string[]): Promise<CodeDeman
     sounds: new Set(),
     pictures: [],
     drawn: new Set(),
+    engineParts: new Set(),
   };
   for (const source of await parse(sources)) visit(source, demands);
   return demands;
@@ -51,6 +57,9 @@ function visit(node: ts.Node, demands: CodeDemands) {
   }
   if (ts.isPropertyDeclaration(node) && node.type?.getText() === SOUND_TYPE) {
     demands.sounds.add(node.name.getText());
+  }
+  if (ts.isPropertyAccessExpression(node) && node.expression.getText() === 'pc') {
+    demands.engineParts.add(node.name.text);
   }
   node.forEachChild((child) => visit(child, demands));
 }
@@ -126,9 +135,12 @@ function basesOf({ heritageClauses }: ts.ClassLikeDeclaration): string[] {
   return base?.types[0].expression.getText().match(/\w+/g) ?? [];
 }
 
+/** The 3D engine is a build of its own with the parts that are listed here. */
+const engineEntry = readFileSync(join(ROOT, 'tools/engine/playcanvas.js'), 'utf8');
+
 /** What the code asks for and the task lacks, in words. */
 export function missingThings(
-  { texts, sounds, pictures, drawn }: CodeDemands,
+  { texts, sounds, pictures, drawn, engineParts }: CodeDemands,
   assets: readonly Asset[],
   english: TextTable,
   files: Files,
@@ -140,6 +152,10 @@ export function missingThings(
   for (const id of sounds) {
     const isThere = assets.some((asset) => asset.id === id && asset.type === 'audio');
     if (!isThere) faults.push(`assets.ts has no sound "${id}"`);
+  }
+  for (const part of engineParts) {
+    const isThere = new RegExp(`^  ${part},$`, 'm').test(engineEntry);
+    if (!isThere) faults.push(`tools/engine/playcanvas.js leaves out ${part}: add it there`);
   }
   for (const { texture, frame } of pictures) {
     if (drawn.has(texture)) continue;
