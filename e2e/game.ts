@@ -21,6 +21,7 @@ export const gameOf = (key: string) => {
   const inGame = <T>(app: Page | FrameLocator, script: string) =>
     app
       .locator('canvas')
+      .first()
       .evaluate<T, unknown>(`(({ task, task: { factory: board } }) => ${script})(${key})`);
 
   /** Where something of the board, or of a 3D game's scene, lies in the page. */
