@@ -36,6 +36,13 @@ export interface GameSounds {
   wake(): Promise<void>;
 }
 
+export async function wakeContext(context?: AudioContext): Promise<void> {
+  await context?.resume().catch((error) => {
+    // A task that has ended meanwhile needs no sound.
+    if (context.state !== 'closed') throw error;
+  });
+}
+
 /** Two plays of one sound this close together are heard as one loud click. */
 const SHORTEST_GAP_MS = 50;
 

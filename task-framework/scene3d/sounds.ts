@@ -1,5 +1,5 @@
 import { EngineClock } from '../core/engine-clock';
-import { type EngineSound, GameSound, type GameSounds } from '../game/game-sound';
+import { type EngineSound, GameSound, type GameSounds, wakeContext } from '../game/game-sound';
 
 /** All sounds of a running 3D engine: their switch, their pause and their end. */
 export class SceneSounds implements GameSounds {
@@ -45,8 +45,8 @@ export class SceneSounds implements GameSounds {
     this.paused = [];
   }
 
-  async wake(): Promise<void> {
-    await this.manager.context?.resume();
+  wake(): Promise<void> {
+    return wakeContext(this.manager.context ?? undefined);
   }
 
   /** The engine closes the audio device itself. */

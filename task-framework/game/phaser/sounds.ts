@@ -1,5 +1,5 @@
 import { EngineClock } from '../../core/engine-clock';
-import { type EngineSound, GameSound, type GameSounds } from '../game-sound';
+import { type EngineSound, GameSound, type GameSounds, wakeContext } from '../game-sound';
 
 export type { GameSound, PlayOptions } from '../game-sound';
 
@@ -78,12 +78,8 @@ export class Sounds implements GameSounds {
     return audioContext(this.game.sound)?.state;
   }
 
-  async wake(): Promise<void> {
-    const context = audioContext(this.game.sound);
-    await context?.resume().catch((error) => {
-      // A task that has ended meanwhile needs no sound.
-      if (context.state !== 'closed') throw error;
-    });
+  wake(): Promise<void> {
+    return wakeContext(audioContext(this.game.sound));
   }
 
   destroy(): void {
