@@ -2,6 +2,7 @@
 // npx tsx tools/photograph.ts ECHO_RACE [img/kids/van.png…]
 import { chromium } from '@playwright/test';
 import { build } from 'esbuild';
+import { existsSync } from 'node:fs';
 import { join } from 'node:path';
 import sharp from 'sharp';
 import type { Photo } from '#task-framework/scene3d/photos';
@@ -11,7 +12,7 @@ import { giveUp } from './prepare.mjs';
 import { writeWhole } from './tasks/files';
 import { ROOT } from './tasks/places';
 import { styleSheets } from './tasks/style-sheets';
-import { findTasks } from './tasks/task-folder';
+import { findTasks, nameOf } from './tasks/task-folder';
 
 /** Share of the picture that the thing fills, one way or the other. */
 const FILLED = 0.94;
@@ -21,6 +22,7 @@ const SIDE = 1600;
 const [key, ...wanted] = process.argv.slice(2);
 const task = (await findTasks()).find((task) => task.key === key);
 if (!task) giveUp(`There is no task ${key}. Say its key and, if you like, the files to make.`);
+if (!existsSync(join(task!.folder, 'photos.ts'))) giveUp(`${nameOf(task!)} has no photos.ts.`);
 
 const { outputFiles } = await build({
   stdin: {

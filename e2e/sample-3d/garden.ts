@@ -33,7 +33,7 @@ export function addBeetle(scene: pc.Entity, { group, solid }: Solids): pc.Entity
   const beetle = group(scene, { name: 'Beetle' });
   solid(beetle, 'ball', CORAL, { at: [0, 0.28, 0.05], size: [0.68, 0.56, 0.74] });
   solid(beetle, 'ball', INK, { at: [0, 0.26, -0.32], size: 0.36 });
-  solid(beetle, 'ball', INK, { at: [0, 0.285, 0.05], size: [0.06, 0.565, 0.745] });
+  solid(beetle, 'ball', INK, { at: [0, 0.285, 0.05], size: [0.06, 0.575, 0.77] });
   for (const x of [-1, 1]) {
     solid(beetle, 'ball', INK, { at: [x * 0.17, 0.46, 0], size: [0.16, 0.1, 0.16] });
     solid(beetle, 'ball', INK, { at: [x * 0.2, 0.4, 0.24], size: [0.14, 0.1, 0.14] });
