@@ -9,7 +9,7 @@ import { moveTo } from '#task-framework/scene3d/motion';
 import { showPart } from '#task-framework/scene3d/view';
 import type { LevelOperation } from '#task-framework/levels/positions';
 import type { Sample3D } from './game';
-import { PETALS, layTiles, placeOf } from './garden';
+import { BLOSSOM_HEIGHT, PETALS, layTiles, placeOf } from './garden';
 import { type Bed, moveBeetle, newBed } from './rules';
 
 export interface GardenTrial {
@@ -88,23 +88,20 @@ export class Board extends Emitter implements TrialBoard {
     const { x: toX, z: toZ } = placeOf(bed.beetle, bed.size);
     const turn = [0, (Math.atan2(-x, -z) * 180) / Math.PI, 0] as const;
     moveTo(task.trial, beetle, { at: [toX, 0, toZ], turn }, MOVE_MS, { ease: sine.out });
-    this.dispatchEvent(new CustomEvent('factory:moves'));
     if (move === 'arrives') this.pick();
+    // The tutorial may end at this, and begin the next trial: so it comes last.
+    this.dispatchEvent(new CustomEvent('factory:moves'));
   }
 
   private pick(): void {
     const { task } = this;
+    const { flower } = task.garden;
     this.isOver = true;
-    burst(
-      task,
-      task.garden.flower
-        .getPosition()
-        .clone()
-        .add(new pc.Vec3(0, 0.7, 0)),
-      PETALS,
-      16,
-    );
-    moveTo(task.trial, task.garden.flower, { size: 0 }, 300);
+    this.countdown.pause();
+    const place = flower.getPosition().clone();
+    place.y += BLOSSOM_HEIGHT;
+    burst(task, place, PETALS, 16);
+    moveTo(task.trial, flower, { size: 0 }, 300);
     // The player sees what has been reached.
     task.trial.after(900, () => this.end(POINTS, 'SUBLEVEL_UP'));
   }

@@ -8,6 +8,7 @@ const GRASS = ['#8fcf9f', '#a9dcb3'];
 const INK = '#173e41';
 const CORAL = '#e0655a';
 const LEAF = '#2f8f57';
+export const BLOSSOM_HEIGHT = 0.74;
 export const PETALS = ['#f090b8', '#fbe56a'];
 
 /** What the game moves of its scene. */
@@ -47,7 +48,7 @@ function addFlower(scene: pc.Entity, { group, solid }: Solids): pc.Entity {
   solid(flower, 'rod', LEAF, { at: [0, 0.35, 0], size: [0.07, 0.7, 0.07] });
   solid(flower, 'ball', PETALS[1], { at: [0, 0.78, 0], size: [0.28, 0.2, 0.28] });
   for (let petal = 0; petal < 6; petal++) {
-    const arm = group(flower, { at: [0, 0.74, 0], turn: [0, petal * 60, 0] });
+    const arm = group(flower, { at: [0, BLOSSOM_HEIGHT, 0], turn: [0, petal * 60, 0] });
     solid(arm, 'ball', PETALS[0], { at: [0.23, 0, 0], size: [0.32, 0.12, 0.24] });
   }
   return flower;
