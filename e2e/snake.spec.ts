@@ -1,0 +1,67 @@
+import { type FrameLocator, type Page, expect, test } from '@playwright/test';
+import { gameOf, startGame } from './game';
+
+const { inGame, open, finish } = gameOf('SNAKE');
+
+/** Puts a neuron of the wanted colour right before the snake. */
+const feed = (app: Page | FrameLocator) =>
+  inGame(
+    app,
+    `{
+      const { player, neurons, grid, targets } = board.field;
+      const { x, y } = player.head.cell;
+      const ways = { left: [-1, 0], right: [1, 0], up: [0, -1], down: [0, 1] };
+      const [right, down] = ways[player.heading];
+      const [neuron] = neurons;
+      grid.removeObject(neuron.cell, neuron);
+      neuron.cell = { x: x + right, y: y + down };
+      neuron.color = targets.current.color;
+      grid.setObject(neuron.cell, neuron);
+    }`,
+  );
+
+test('a new player learns to steer and to eat in order, and the server has the result', async ({
+  page,
+}) => {
+  test.slow(); // The app and a whole game are loaded.
+  const frame = await startGame(page, 'SNAKE', 'Snake');
+
+  await frame.getByText('which colours to collect').waitFor();
+  await frame.getByRole('button', { name: 'Next' }).click();
+  await frame.getByText('Make four turns').waitFor();
+  for (const key of ['Down', 'Right', 'Down', 'Right']) {
+    await page.keyboard.press(`Arrow${key}`, { delay: 250 });
+  }
+  await frame.getByText('Now eat two neurons').waitFor();
+  // The snake may have run into a wall meanwhile, and comes back.
+  await expect(async () => {
+    await feed(frame);
+    await expect(frame.getByText('Keep clear of it')).toBeVisible({ timeout: 1500 });
+  }).toPass();
+  await frame.getByRole('button', { name: 'Play' }).click({ timeout: 15_000 });
+
+  await expect(page.getByText('Level 1.1')).toBeVisible();
+  await expect.poll(() => inGame(frame, 'board.field.player.moving')).toBe(true);
+  await feed(frame);
+  await expect(page.getByText('1 point')).toBeVisible();
+  expect(await finish(page, frame)).toMatchObject({ level: 1, sublevel: 1, score: 1 });
+});
+
+test('on a phone the joystick steers, and the last colour leads on at once', async ({ page }) => {
+  await page.setViewportSize({ width: 844, height: 390 });
+  await open(page, 'level=2&sublevel=1&seed=4');
+  await expect.poll(() => inGame(page, 'board.field.player.moving')).toBe(true);
+
+  const joystick = page.locator('.snake-joystick');
+  const { x, y, width, height } = (await joystick.boundingBox())!;
+  await page.mouse.move(x + width / 2, y + height / 2);
+  await page.mouse.down();
+  await page.mouse.move(x + width / 2, y + height - 5);
+  expect(await inGame(page, 'board.field.player.heading')).toBe('down');
+
+  await inGame(page, 'void board.field.targets.left.splice(1)');
+  await feed(page);
+  await expect.poll(() => inGame(page, 'task.levels.getSublevel()')).toBe(2);
+  expect(await inGame(page, 'task.levels.getScore()')).toBe(4);
+  await expect.poll(() => inGame(page, 'board.field.targets.left.length')).toBe(14);
+});

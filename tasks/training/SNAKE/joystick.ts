@@ -1,0 +1,65 @@
+import { Joycon } from '#task-framework/widgets/joycon';
+import { addStyleSheet } from '#task-framework/widgets/style-sheet';
+import type { Controls } from './controls';
+import type { Factory } from './factory';
+import type { Game } from './game';
+import { css } from './joystick.css';
+
+addStyleSheet('snake-joystick', css);
+
+/** Page pixels. */
+const SIZE = 100;
+const MARGIN = 10;
+/** What the rim counts as, and from where on the snake turns. */
+const RANGE = 50;
+const JOYSTICK_MIN_DISTANCE = 0.7;
+
+/** For the right thumb, beside the board; on a page held upright it has more room below. */
+export class Joystick implements Controls {
+  private readonly joycon: Joycon;
+
+  constructor(
+    private readonly task: Game,
+    private readonly factory: Factory,
+  ) {
+    const picture = (id: string) => `url("${task.fetchImage(id)}")`;
+    function steer(this: Joycon): void {
+      const { x, y } = this.joystick;
+      if (Math.hypot(x, y) < JOYSTICK_MIN_DISTANCE * RANGE) return;
+      if (Math.abs(x) > Math.abs(y)) factory.turnPlayer(x < 0 ? 'left' : 'right');
+      else factory.turnPlayer(y < 0 ? 'up' : 'down');
+    }
+    this.joycon = new Joycon(task, {
+      className: 'snake-joystick',
+      shape: 'circle',
+      range: RANGE,
+      size: { width: SIZE, height: SIZE },
+      onDown: steer,
+      onMove: steer,
+    });
+    const { style } = this.joycon.element();
+    style.setProperty('--picture', picture('joystick_back'));
+    style.setProperty('--knob', picture('joystick_front'));
+    this.layOut();
+  }
+
+  layOut(): void {
+    const { task, factory, joycon } = this;
+    const { clientWidth, clientHeight } = task.getHTMLContainer()!;
+    const { pixels } = task.view!;
+    const { width, height } = task.designSize;
+    const below = (clientHeight - height / pixels.y) / 2;
+    if (below > SIZE + 2 * MARGIN) {
+      joycon.setPosition('50%', `${clientHeight - below + SIZE / 2 + MARGIN}px`);
+    } else {
+      const fromMiddle = { x: (width - factory.paddings.right) / 2, y: 0.1 * height };
+      const x = clientWidth / 2 + fromMiddle.x / pixels.x;
+      joycon.setPosition(`${x}px`, `${clientHeight / 2 + fromMiddle.y / pixels.y}px`);
+    }
+    joycon.recalc();
+  }
+
+  destroy(): void {
+    this.joycon.element().remove();
+  }
+}
