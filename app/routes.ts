@@ -1,4 +1,5 @@
 import { CanActivateFn, Route, Routes, mapToCanActivate } from '@angular/router';
+import { importAgain } from './core/import-again';
 import { AssessmentType, TrainingSessionType } from './core/model/programmes';
 import { isInCatalogue } from './screens/relaxation/spa-address';
 import { RoutesSequenceGuard } from './screens/root/routes-sequence.guard';
@@ -9,89 +10,105 @@ import { beginsAtInstructions, knownKey } from './tasks/sequence/address-guards'
 type Screen = Route['loadComponent'];
 
 const home: Screen = () =>
-  import('./screens/home/home.component').then((file) => file.HomeComponent);
+  importAgain(() => import('./screens/home/home.component')).then((file) => file.HomeComponent);
 const gym: Screen = () =>
-  import('./screens/gym/gym-home.component').then((file) => file.GymHomeComponent);
+  importAgain(() => import('./screens/gym/gym-home.component')).then(
+    (file) => file.GymHomeComponent,
+  );
 const userProfile: Screen = () =>
-  import('./screens/tracker/user-profile-home.component').then(
+  importAgain(() => import('./screens/tracker/user-profile-home.component')).then(
     (file) => file.UserProfileHomeComponent,
   );
 const solvaroShop: Screen = () =>
-  import('./screens/shop/shop-home.component').then((file) => file.ShopHomeComponent);
+  importAgain(() => import('./screens/shop/shop-home.component')).then(
+    (file) => file.ShopHomeComponent,
+  );
 const requestFeedback: Screen = () =>
-  import('./screens/questions/request-feedback.component').then(
+  importAgain(() => import('./screens/questions/request-feedback.component')).then(
     (file) => file.RequestFeedbackComponent,
   );
 const shopSurvey: Screen = () =>
-  import('./screens/questions/shop-survey-questions.component').then(
+  importAgain(() => import('./screens/questions/shop-survey-questions.component')).then(
     (file) => file.ShopSurveyQuestionsComponent,
   );
 const spa: Screen = () =>
-  import('./screens/relaxation/spa-home.component').then((file) => file.SpaHomeComponent);
+  importAgain(() => import('./screens/relaxation/spa-home.component')).then(
+    (file) => file.SpaHomeComponent,
+  );
 const spaMusicGroups: Screen = () =>
-  import('./screens/relaxation/lists/spa-music-groups.component').then(
+  importAgain(() => import('./screens/relaxation/lists/spa-music-groups.component')).then(
     (file) => file.SpaMusicGroupsComponent,
   );
 const spaItems: Screen = () =>
-  import('./screens/relaxation/lists/item-list.component').then((file) => file.ItemListComponent);
+  importAgain(() => import('./screens/relaxation/lists/item-list.component')).then(
+    (file) => file.ItemListComponent,
+  );
 const mandala: Screen = () =>
-  import('./screens/relaxation/mandala/art-section.component').then(
+  importAgain(() => import('./screens/relaxation/mandala/art-section.component')).then(
     (file) => file.ArtSectionComponent,
   );
 const breathing: Screen = () =>
-  import('./screens/relaxation/breathe-section.component').then(
+  importAgain(() => import('./screens/relaxation/breathe-section.component')).then(
     (file) => file.BreatheSectionComponent,
   );
 const soundPlayer: Screen = () =>
-  import('./screens/relaxation/player/sound-player.component').then(
+  importAgain(() => import('./screens/relaxation/player/sound-player.component')).then(
     (file) => file.SoundPlayerComponent,
   );
 const taskInstructions: Screen = () =>
-  import('./screens/task-instructions/task-instructions.component').then(
+  importAgain(() => import('./screens/task-instructions/task-instructions.component')).then(
     (file) => file.TaskInstructionsComponent,
   );
 const assessmentTask: Screen = () =>
-  import('./tasks/hosting/assessment-task.component').then((file) => file.AssessmentTaskComponent);
-const trainingTask: Screen = () =>
-  import('./tasks/hosting/training-task.component').then((file) => file.TrainingTaskComponent);
-const trainingTaskInClone: Screen = () =>
-  import('./tasks/web-view-clone/training-task-in-web-view-clone.component').then(
-    (file) => file.TrainingTaskInWebViewCloneComponent,
+  importAgain(() => import('./tasks/hosting/assessment-task.component')).then(
+    (file) => file.AssessmentTaskComponent,
   );
+const trainingTask: Screen = () =>
+  importAgain(() => import('./tasks/hosting/training-task.component')).then(
+    (file) => file.TrainingTaskComponent,
+  );
+const trainingTaskInClone: Screen = () =>
+  importAgain(
+    () => import('./tasks/web-view-clone/training-task-in-web-view-clone.component'),
+  ).then((file) => file.TrainingTaskInWebViewCloneComponent);
 const webViewCloneHome: Screen = () =>
-  import('./tasks/web-view-clone/web-view-clone-home.component').then(
+  importAgain(() => import('./tasks/web-view-clone/web-view-clone-home.component')).then(
     (file) => file.WebViewCloneHomeComponent,
   );
 const assessment: Screen = () =>
-  import('./screens/assessment/assessment.component').then((file) => file.AssessmentComponent);
+  importAgain(() => import('./screens/assessment/assessment.component')).then(
+    (file) => file.AssessmentComponent,
+  );
 const assessmentScoreSummary: Screen = () =>
-  import('./screens/score-summary/assessment-score-summary.component').then(
+  importAgain(() => import('./screens/score-summary/assessment-score-summary.component')).then(
     (file) => file.AssessmentScoreSummaryComponent,
   );
 const trainingSession: Screen = () =>
-  import('./screens/training-session/training-session.component').then(
+  importAgain(() => import('./screens/training-session/training-session.component')).then(
     (file) => file.TrainingSessionComponent,
   );
 const trainingSessionScoreSummary: Screen = () =>
-  import('./screens/score-summary/training-session-score-summary.component').then(
-    (file) => file.TrainingSessionScoreSummaryComponent,
-  );
+  importAgain(
+    () => import('./screens/score-summary/training-session-score-summary.component'),
+  ).then((file) => file.TrainingSessionScoreSummaryComponent);
 const trainingTaskResult: Screen = () =>
-  import('./screens/training-task-result/training-task-result.component').then(
+  importAgain(() => import('./screens/training-task-result/training-task-result.component')).then(
     (file) => file.TrainingTaskResultComponent,
   );
 
 const welcome: Screen = () =>
-  import('./screens/authentication/welcome.component').then((file) => file.WelcomeComponent);
+  importAgain(() => import('./screens/authentication/welcome.component')).then(
+    (file) => file.WelcomeComponent,
+  );
 const authenticate: Screen = () =>
-  import('./screens/authentication/authenticate.component').then(
+  importAgain(() => import('./screens/authentication/authenticate.component')).then(
     (file) => file.AuthenticateComponent,
   );
 const forgottenPassword: Screen = () =>
-  import('./screens/authentication/forgotten-password.component').then(
+  importAgain(() => import('./screens/authentication/forgotten-password.component')).then(
     (file) => file.ForgottenPasswordComponent,
   );
-const legalPages = () => import('./screens/authentication/legal/legal-pages');
+const legalPages = () => importAgain(() => import('./screens/authentication/legal/legal-pages'));
 const termsAndConditions: Screen = () =>
   legalPages().then((file) => file.TermsAndConditionsComponent);
 const privacyPolicy: Screen = () => legalPages().then((file) => file.PrivacyPolicyComponent);
@@ -104,44 +121,54 @@ const publicTermsAndConditions: Screen = () =>
 const publicPrivacyPolicy: Screen = () =>
   legalPages().then((file) => file.PublicPrivacyPolicyComponent);
 const registrationCredentials: Screen = () =>
-  import('./screens/authentication/registration/registration-credentials.component').then(
-    (file) => file.RegistrationCredentialsComponent,
-  );
+  importAgain(
+    () => import('./screens/authentication/registration/registration-credentials.component'),
+  ).then((file) => file.RegistrationCredentialsComponent);
 const registrationName: Screen = () =>
-  import('./screens/authentication/registration/registration-name.component').then(
-    (file) => file.RegistrationNameComponent,
-  );
+  importAgain(
+    () => import('./screens/authentication/registration/registration-name.component'),
+  ).then((file) => file.RegistrationNameComponent);
 const registrationBirthday: Screen = () =>
-  import('./screens/authentication/registration/registration-birthday.component').then(
-    (file) => file.RegistrationBirthdayComponent,
-  );
+  importAgain(
+    () => import('./screens/authentication/registration/registration-birthday.component'),
+  ).then((file) => file.RegistrationBirthdayComponent);
 const registrationGender: Screen = () =>
-  import('./screens/authentication/registration/registration-gender.component').then(
-    (file) => file.RegistrationGenderComponent,
-  );
+  importAgain(
+    () => import('./screens/authentication/registration/registration-gender.component'),
+  ).then((file) => file.RegistrationGenderComponent);
 
 const userAccount: Screen = () =>
-  import('./screens/account/user-account-home.component').then(
+  importAgain(() => import('./screens/account/user-account-home.component')).then(
     (file) => file.UserAccountHomeComponent,
   );
 const accountDetails: Screen = () =>
-  import('./screens/account/details.component').then((file) => file.DetailsComponent);
+  importAgain(() => import('./screens/account/details.component')).then(
+    (file) => file.DetailsComponent,
+  );
 const accountPassword: Screen = () =>
-  import('./screens/account/password.component').then((file) => file.PasswordComponent);
+  importAgain(() => import('./screens/account/password.component')).then(
+    (file) => file.PasswordComponent,
+  );
 const downloadPersonalData: Screen = () =>
-  import('./screens/account/download-personal-data.component').then(
+  importAgain(() => import('./screens/account/download-personal-data.component')).then(
     (file) => file.DownloadPersonalDataComponent,
   );
 const validateEmail: Screen = () =>
-  import('./screens/account/validate-email.component').then((file) => file.ValidateEmailComponent);
+  importAgain(() => import('./screens/account/validate-email.component')).then(
+    (file) => file.ValidateEmailComponent,
+  );
 const notifications: Screen = () =>
-  import('./screens/account/notifications-list.component').then(
+  importAgain(() => import('./screens/account/notifications-list.component')).then(
     (file) => file.NotificationsListComponent,
   );
 const profileHelp: Screen = () =>
-  import('./screens/account/profile-help.component').then((file) => file.ProfileHelpComponent);
+  importAgain(() => import('./screens/account/profile-help.component')).then(
+    (file) => file.ProfileHelpComponent,
+  );
 const profileSkills: Screen = () =>
-  import('./screens/account/profile-skills.component').then((file) => file.ProfileSkillsComponent);
+  importAgain(() => import('./screens/account/profile-skills.component')).then(
+    (file) => file.ProfileSkillsComponent,
+  );
 
 /** Route that anybody may open, also from outside. `animation` names it for page transitions. */
 const open = (path: string, loadComponent: Screen, animation?: string): Route => ({

@@ -1,4 +1,5 @@
 import type PouchDb from 'pouchdb-browser';
+import { importAgain } from '../core/import-again';
 import { withTimeLimit } from '../core/time-limit';
 
 export interface StoredDocument {
@@ -158,7 +159,7 @@ function isConnectionClosed(error: unknown): boolean {
 /** Without it nobody is signed in, so it is asked for again before the app goes on. */
 async function loadLibrary(pauseMs = 500): Promise<typeof PouchDb> {
   try {
-    return (await import('pouchdb-browser')).default;
+    return (await importAgain(() => import('pouchdb-browser'))).default;
   } catch (error) {
     if (pauseMs > longestPauseMs) throw error;
   }
@@ -182,6 +183,6 @@ async function proveWritable(database: Database): Promise<void> {
 async function openInMemory(name: string): Promise<Database> {
   const Library = await loadLibrary();
   Object.assign(globalThis, { PouchDB: Library }); // The adapter registers itself there.
-  await import('pouchdb/dist/pouchdb.memory.js');
+  await importAgain(() => import('pouchdb/dist/pouchdb.memory.js'));
   return new Library(name, { adapter: 'memory' });
 }
