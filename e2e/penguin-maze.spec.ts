@@ -46,3 +46,26 @@ test('a pond can be started again, and takes back what it has brought', async ({
   await slide(page, 'Up', 'Left', 'Down');
   await expect.poll(score).toBeGreaterThan(0);
 });
+
+test('snow also goes when the pond has long been at rest', async ({ page }) => {
+  await open(page, 'level=6&sublevel=0');
+  /** What is to be seen in the middle of the arrow's cell; then it may be cleaned. */
+  const look = (then = '') =>
+    inGame<string>(
+      page,
+      `{
+        const { pictures, maze } = board.current_map;
+        const cell = maze.cells.find(({ kind }) => kind === 'arrow');
+        const { centerX, centerY } = pictures.get(cell).getBounds();
+        const { x, y } = task.getCamera().matrixCombined.transformPoint(centerX, centerY);
+        const { data } = task.game.canvas.getContext('2d').getImageData(x, y, 9, 9);
+        ${then}
+        return data.join();
+      }`,
+    );
+  const snow = await look();
+  // By now the ground is drawn as one picture.
+  await page.waitForTimeout(1500);
+  expect(await look('board.current_map.cleanOne(cell);')).toBe(snow);
+  await expect.poll(() => look()).not.toBe(snow);
+});

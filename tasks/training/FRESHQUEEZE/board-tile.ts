@@ -29,6 +29,8 @@ export class BoardTile {
     readonly tile: Tile,
     { x, y }: Point,
     private readonly size: { width: number; height: number },
+    /** Marks and points lie over all tiles. */
+    private readonly board: Phaser.GameObjects.Container,
   ) {
     const { scene } = task;
     this.background = scene.add
@@ -46,7 +48,7 @@ export class BoardTile {
     background.setFrame(type === 'open' ? open : BACKGROUNDS[type]);
     this.pipe?.destroy();
     this.pipe = io && addPipe(task.scene, io, size);
-    if (this.pipe) group.setVisible(true).add(this.pipe);
+    if (this.pipe) group.add(this.pipe);
   }
 
   /** Grows in after a delay, which it returns. */
@@ -78,10 +80,10 @@ export class BoardTile {
 
   /** It may outlast the trial. */
   showMark(frame: 'ok' | 'error'): void {
-    const { task, size, group } = this;
+    const { task, size, group, board } = this;
     const { scene, engineClock } = task;
     const mark = scene.add.image(group.x, group.y, 'atlas_items', frame);
-    group.parentContainer.add(mark);
+    board.add(mark);
     const scale = (MARK_SHARE * size.height) / mark.height;
     mark.setScale(scale);
     // Wrong is said without a bounce.
@@ -94,8 +96,9 @@ export class BoardTile {
   }
 
   showPoints(points: number): void {
-    const { x, y, parentContainer: parent } = this.group;
-    showPoints(this.task, points, x, y - this.size.height / 2, { atlas: 'atlas_items', parent });
+    const { task, size, board: parent } = this;
+    const { x, y } = this.group;
+    showPoints(task, points, x, y - size.height / 2, { atlas: 'atlas_items', parent });
   }
 
   private scaleTo(end: 0 | 1): number {

@@ -1,9 +1,10 @@
+import { drawAsOneAtRest } from '#task-framework/game/phaser/rest';
 import { BoardTile, DRAW_TWEEN_TIME } from './board-tile';
 import type { Factory } from './factory';
 import type { Verdict } from './flow';
 import type { Game } from './game';
 import { type Grid, type Point, type Tile, getTotalTilesPlaced, isSame, tileAt } from './grid';
-import { type CellLayout, boardSize } from './layout';
+import type { CellLayout } from './layout';
 import { LiquidFlow } from './liquid-flow';
 import { Marker } from './marker';
 import type { PipeColor } from './pipes';
@@ -24,8 +25,6 @@ export class Board {
   readonly group: Phaser.GameObjects.Container;
   private readonly tiles: readonly BoardTile[];
   private readonly marker?: Marker;
-  /** One picture of all empty cells: a slow device has fifty fewer to draw while nothing moves. */
-  private cellsAtRest?: Phaser.GameObjects.RenderTexture;
   private placeDelay = false;
 
   constructor(
@@ -35,10 +34,16 @@ export class Board {
     /** In pixels of the board's picture, like all that lies on it. */
     readonly cells: CellLayout,
   ) {
-    this.group = task.scene.add.container();
+    const { add } = task.scene;
+    // While something changes in one row, the others stay one picture each.
+    const rows = Array.from({ length: grid.height }, () => drawAsOneAtRest(add.container()));
+    this.group = add.container(0, 0, rows);
     factory.boardGroup.add(this.group);
-    this.tiles = grid.tiles.map((tile) => new BoardTile(task, tile, cells.middleOf(tile), cells));
-    this.group.add(this.tiles.map(({ group }) => group));
+    this.tiles = grid.tiles.map((tile) => {
+      const view = new BoardTile(task, tile, cells.middleOf(tile), cells, this.group);
+      rows[tile.y].add(view.group);
+      return view;
+    });
     if (factory.isDesktop) this.marker = new Marker(task, cells, this.group);
   }
 
@@ -54,7 +59,6 @@ export class Board {
       return delay;
     });
     task.trial.after(Math.max(...delays) + DRAW_TWEEN_TIME + 20, () => {
-      this.joinCells();
       this.addDoors();
       done();
     });
@@ -62,7 +66,6 @@ export class Board {
 
   implodeTiles(done: () => void): void {
     const { task, tiles } = this;
-    this.cellsAtRest?.destroy();
     const delays = tiles.map((tile) => {
       const delay = tile.implode();
       task.trial.after(delay, () => task.soundSelectPipe.play({ volume: 0.5 }));
@@ -138,16 +141,6 @@ export class Board {
     this.factory.send(name, detail);
   }
 
-  private joinCells(): void {
-    const { group, tiles, task, factory } = this;
-    const { width, height } = boardSize(factory.isDesktop);
-    const empty = tiles.filter(({ tile }) => !tile.io).map((tile) => tile.group);
-    this.cellsAtRest = task.scene.add.renderTexture(0, 0, width, height).setOrigin(0);
-    this.cellsAtRest.draw(empty).render();
-    for (const cell of empty) cell.setVisible(false);
-    group.addAt(this.cellsAtRest, 0);
-  }
-
   /** Along the outer edges of their cells. */
   private addDoors(): void {
     const { grid, cells, task, group } = this;
@@ -162,7 +155,7 @@ export class Board {
         .setAngle(angle)
         .setTint(tint);
       door.setScale((isAtSide ? cells.height : cells.width) / door.width);
-      group.addAt(door, this.tiles.length + 1);
+      group.addAt(door, grid.height);
     };
     for (const [i, { first, second }] of grid.portals.entries()) {
       const angle = first.x === 0 ? -90 : 0;
