@@ -1,0 +1,8 @@
+import type { Sounds } from '#task-framework/task-folder/sounds';
+
+export default {
+  soundCorrect: { effect: 'right' },
+  soundFail: { effect: 'wrong' },
+  soundLevelUp: { effect: 'levelUp' },
+  backgroundMusic: { music: 'wonder', seed: 33 },
+} satisfies Sounds;
