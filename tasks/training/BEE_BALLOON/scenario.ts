@@ -1,7 +1,6 @@
 import { GAME_EVENTS } from '#task-framework/core/constants';
 import type { EngineClock } from '#task-framework/core/engine-clock';
 import type { Point } from '#task-framework/core/screen-points';
-import { drawAsOneAtRest } from '#task-framework/game/phaser/rest';
 import { Bee } from './bee';
 import type { Factory, Trial } from './factory';
 import { BALLOON, BOMB, Field } from './field';
@@ -16,7 +15,6 @@ import { StartButton } from './start-button';
 /** Nearer to the pointer the bee keeps its direction. */
 const MIN_BEE_ROTATION_DISTANCE = 20;
 const COMPLETED_AFTER_MS = 500;
-const STRIP_WIDTH = 200;
 
 /** What the bee does: only while it flies, it can pop and be hurt. */
 type Phase = 'waiting' | 'flying' | 'killed' | 'gone';
@@ -36,8 +34,7 @@ export class Scenario {
   private readonly round: Round;
   private readonly pointsManager: PointsTracker;
   private readonly obstacles: ObstacleView;
-  /** Upright strips of the field: while a balloon bursts in one, the others stay one picture each. */
-  private readonly strips: readonly Phaser.GameObjects.Container[];
+  private readonly balloonGroup: Phaser.GameObjects.Container;
   private readonly group: Phaser.GameObjects.Container;
   private phase: Phase = 'waiting';
   private isCleared = false;
@@ -63,21 +60,14 @@ export class Scenario {
       hasSweep: trial.levelId === 5 && trial.subLevelId === 1,
       isFine: trial.levelId === 3 && trial.subLevelId === 5,
     }));
-    const stripCount = Math.ceil(task.designSize.width / STRIP_WIDTH);
-    this.strips = Array.from({ length: stripCount }, () => drawAsOneAtRest(scene.add.container()));
+    this.balloonGroup = scene.add.container();
     this.bombs = layout.bombs.map((record) => new Bomb(scene, clock, field, record));
     this.obstacles = new ObstacleView(scene, field.obstacles);
     this.startButton = new StartButton(task, clock, this.start, () => this.onStartClick());
     // From back to front. The hedge hides what leaves the field.
     this.group = scene.add.container(0, 0, [
-      ...this.strips,
-      drawAsOneAtRest(
-        scene.add.container(
-          0,
-          0,
-          this.bombs.map(({ sprite }) => sprite),
-        ),
-      ),
+      this.balloonGroup,
+      ...this.bombs.map(({ sprite }) => sprite),
       ...this.obstacles.pictures,
       this.bee.sprite,
       this.startButton.sprite,
@@ -247,7 +237,7 @@ export class Scenario {
       const record = layout.balloons[index];
       const balloon = new Balloon(task.scene, clock, field, record, index, color);
       balloons.push(balloon);
-      this.strips[Math.floor(balloon.sprite.x / STRIP_WIDTH)].add(balloon.sprite);
+      this.balloonGroup.add(balloon.sprite);
     });
     bee.changeColor(round.beeColor);
     factory.hud.changeBeeColor(round.beeColor);
