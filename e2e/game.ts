@@ -1,4 +1,4 @@
-import type { FrameLocator, Page } from '@playwright/test';
+import { type FrameLocator, type Page, expect } from '@playwright/test';
 import { signInAsNewUser, startTasksQuickly } from './app';
 
 interface Point {
@@ -47,6 +47,13 @@ export const gameOf = (key: string) => {
     await page.waitForFunction(`${key}.task?.has_init_game`);
   };
 
+  /** Turns the page upright or on its side, and waits until the game has followed. */
+  const turn = async (page: Page, width: number, height: number) => {
+    await page.setViewportSize({ width, height });
+    const isUpright = () => inGame(page, 'task.game.world.height > task.game.world.width');
+    await expect.poll(isUpright).toBe(height > width);
+  };
+
   /** Ends a game in the app as if its time were up, and answers the result that is sent. */
   const finish = async (page: Page, app: FrameLocator) => {
     const sent = page.waitForRequest('**/saveGameResult');
@@ -58,5 +65,5 @@ export const gameOf = (key: string) => {
     const { x, y } = await placeOf(page, what);
     await page.mouse.click(x, y);
   };
-  return { inGame, placeOf, open, finish, tap };
+  return { inGame, placeOf, open, turn, finish, tap };
 };

@@ -1,7 +1,7 @@
 import { expect, test } from '@playwright/test';
 import { gameOf, startGame } from './game';
 
-const { inGame, open, finish, tap } = gameOf('TRAFFIC_MANAGER');
+const { inGame, open, turn, finish, tap } = gameOf('TRAFFIC_MANAGER');
 
 test('a new player learns the game and plays it, and the server has the result', async ({
   page,
@@ -65,4 +65,30 @@ test('a tap switches a light, and the last moment of a trial ends it once', asyn
   await page.waitForTimeout(300);
   await expect(page.getByRole('button', { name: 'Next' })).toHaveCount(0);
   expect(await position()).toEqual([3, 0]);
+});
+
+test('a town is turned with the page, and a finger still hits its lights', async ({ page }) => {
+  await page.setViewportSize({ width: 390, height: 700 });
+  await open(page, 'level=9&sublevel=0&seed=5');
+  for (const [width, height] of [
+    [390, 700],
+    [844, 390],
+  ]) {
+    await turn(page, width, height);
+    for (const light of [0, 1, 2, 3]) {
+      const isRed = () => inGame(page, `board.traffic.town.trafficLights[${light}].isRed`);
+      const before = await isRed();
+      const target = `board.targetOf(board.traffic.town.trafficLights[${light}])`;
+      const size = await inGame<number>(
+        page,
+        `{
+          const { width, height } = ${target}.getBounds();
+          return Math.min(width / task.view.pixels.x, height / task.view.pixels.y);
+        }`,
+      );
+      expect(size).toBeGreaterThan(39);
+      await tap(page, target);
+      await expect.poll(isRed).toBe(!before);
+    }
+  }
 });

@@ -1,7 +1,7 @@
 import { type FrameLocator, expect, test } from '@playwright/test';
 import { gameOf, startGame } from './game';
 
-const { inGame, open, finish } = gameOf('WORDS_BIRDS');
+const { inGame, placeOf, open, turn, finish, tap } = gameOf('WORDS_BIRDS');
 
 /** Waits for a word and seats its birds in the middle row, one place too far to the left. */
 const seatBirds = (frame: FrameLocator) =>
@@ -127,4 +127,29 @@ test('words without their pictures give way to others, and the game goes on', as
     }`,
   );
   expect(turned).toEqual([1, 1, 1, 1, 1]);
+});
+
+test('on a page held upright long words fit with their arrows, also when it is turned in play', async ({
+  page,
+}) => {
+  await page.setViewportSize({ width: 390, height: 700 });
+  await open(page, 'level=8&sublevel=0&seed=3');
+  await page.waitForFunction(IS_OPEN);
+  const arrow = (name: string) =>
+    `board.graphics.arrows.group.list.find(({ frame }) => frame.name === '${name}')`;
+  for (const [width, height] of [
+    [390, 700],
+    [844, 390],
+  ]) {
+    await turn(page, width, height);
+    for (const name of ['left', 'right', 'up', 'down']) {
+      const letters = () => inGame(page, 'board.board.birds.map(({ row, col }) => [row, col])');
+      const before = await letters();
+      const { x, y } = await placeOf(page, arrow(name));
+      expect(Math.min(x, width - x, y, height - y)).toBeGreaterThan(0);
+      await tap(page, arrow(name));
+      await expect.poll(letters).not.toEqual(before);
+      await expect.poll(() => inGame(page, 'board.graphics.isMoving')).toBe(false);
+    }
+  }
 });

@@ -21,8 +21,8 @@ export function onPhaser<Base extends TaskClass>(TaskBase: Base) {
     onInit?(): void;
     /** Called with a new `view` once there is a board: the canvas has another size or place. */
     onViewChange?(view: View): void;
-    /** For games that fill the page: the size of their world there. `fit` places all others. */
-    worldFor?(page: Size): Size;
+    /** For games that fill the page: the size of their world there. Where there is none, `fit` places the game. */
+    worldFor?(page: Size): Size | undefined;
 
     /** How the game lies in the page; there from `onCreate` on. */
     get view(): View | undefined {
@@ -81,10 +81,11 @@ export function onPhaser<Base extends TaskClass>(TaskBase: Base) {
 
     onFitted(view: View): void {
       const { clientWidth, clientHeight } = this.getHTMLContainer()!;
-      const wanted = this.worldFor?.({ width: clientWidth, height: clientHeight });
+      const filling = this.worldFor?.({ width: clientWidth, height: clientHeight });
+      const wanted = filling ?? this.designSize;
       const { width, height } = this.game!.world;
       // This comes back here, with the new size.
-      if (wanted && (wanted.width !== width || wanted.height !== height)) this.stage!.fill(wanted);
+      if (wanted.width !== width || wanted.height !== height) this.stage!.fill(filling);
       else if (this.factory) this.onViewChange?.(view);
     }
 

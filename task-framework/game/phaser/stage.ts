@@ -54,6 +54,8 @@ export class Stage implements GameStage {
   private readonly steps = new FrameSteps();
   private readonly sharpness: number;
   private readonly resizes: ResizeObserver;
+  /** What the canvas is placed by at present. */
+  private placing: Pick<StageOptions, 'design' | 'fit'>;
   private insets: Insets = { ...NO_INSETS };
   private created = false;
   private paused = false;
@@ -64,6 +66,7 @@ export class Stage implements GameStage {
     private readonly hooks: StageHooks,
   ) {
     const { container, design, headless } = options;
+    this.placing = options;
     const shownWidth = this.place().width * (window.devicePixelRatio || 1);
     this.sharpness = headless ? 1 : enlargement(design, shownWidth);
     const game = new Phaser.Game({
@@ -119,12 +122,13 @@ export class Stage implements GameStage {
     this.refit();
   }
 
-  /** Gives the canvas another design size, with which it fills the container from now on. */
-  fill(design: Size): void {
+  /** Gives the canvas another design size, with which it fills the container; without one it is as at first. */
+  fill(size?: Size): void {
     if (this.ended) return;
-    Object.assign(this.options, { design, fit: 'fill' });
-    Object.assign(this.game.world, design);
-    this.game.scale.resize(design.width, design.height);
+    this.placing = size ? { design: size, fit: 'fill' } : this.options;
+    const { width, height } = this.placing.design;
+    Object.assign(this.game.world, { width, height });
+    this.game.scale.resize(width, height);
     this.refit();
   }
 
@@ -143,7 +147,7 @@ export class Stage implements GameStage {
     scale.getParentBounds();
     scale.refresh();
 
-    this.view = viewOf(this.options.design, place, { width, height }, this.insets);
+    this.view = viewOf(this.placing.design, place, { width, height }, this.insets);
     this.hooks.fitted?.(this.view);
   }
 
@@ -197,7 +201,8 @@ export class Stage implements GameStage {
   }
 
   private place(): Placement {
-    const { container, design, fit = 'all', largest } = this.options;
+    const { container, largest } = this.options;
+    const { design, fit = 'all' } = this.placing;
     const size = { width: container.clientWidth, height: container.clientHeight };
     const mode = typeof fit === 'function' ? fit(size, this.insets) : fit;
     return placeCanvas(mode, design, size, largest);
@@ -206,6 +211,8 @@ export class Stage implements GameStage {
   private onInit(): void {
     if (this.ended) return;
     const scene = (this.scene = this.game.scene.scenes[0]);
+    // Without WebGL it means pictures half a pixel larger, which then have to be scaled in every frame.
+    if (this.game.renderer.type === Phaser.CANVAS) scene.cameras.main.setRoundPixels(false);
     // Shown by the task once it has something to show.
     scene.scene.setVisible(false);
     if (this.sharpness > 1) sharpenScene(scene, this.sharpness);

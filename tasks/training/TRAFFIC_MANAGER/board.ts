@@ -1,13 +1,14 @@
 import { Emitter } from '#task-framework/core/emitter';
-import type { Insets } from '#task-framework/game/phaser/fit';
+import { NO_INSETS } from '#task-framework/game/phaser/fit';
 import type { Game } from './game';
 import { Hud } from './hud';
 import { LightFigures } from './light-figures';
 import type { TrafficLight } from './lights';
 import { type Happening, type Traffic, type Trial, newTraffic, step } from './rules';
 import { Signs } from './signs';
-import { placeTown } from './town';
-import { type Stretching, TownPicture } from './town-picture';
+import { DESIGN, placeTown } from './town';
+import { TownPicture } from './town-picture';
+import { type TownView, viewLying } from './town-view';
 import { VehicleFigures } from './vehicle-figures';
 
 /** For the tutorial, whose notice points at the sign. */
@@ -23,22 +24,31 @@ export class Factory extends Emitter {
   traffic?: Traffic;
   /** What the notice about trains points at. */
   readonly firstRailTile: Phaser.GameObjects.Zone;
+  /** Holds all that moves in the town. */
+  private readonly ground: Phaser.GameObjects.Container;
   private readonly picture: TownPicture;
   private readonly lights: LightFigures;
   private readonly vehicles: VehicleFigures;
   private readonly signs: Signs;
   private readonly hud: Hud;
-  private stretching: Stretching = { ratio: 1, roadStep: 1 };
+  private view = viewLying(1, NO_INSETS);
 
   constructor(private readonly task: Game) {
     super();
     // From back to front.
+    const { add } = task.scene;
     this.picture = new TownPicture(task);
-    this.firstRailTile = task.scene.add.zone(0, 0, 44, 64);
+    this.firstRailTile = add.zone(0, 0, 44, 64);
     this.lights = new LightFigures(task);
     this.vehicles = new VehicleFigures(task);
     this.hud = new Hud(task);
     this.signs = new Signs(task, this.hud);
+    this.ground = add.container(0, 0, [
+      this.firstRailTile,
+      ...this.lights.parts,
+      this.vehicles.group,
+      this.signs.group,
+    ]);
     task.scene.children.bringToTop(this.hud.panel);
   }
 
@@ -63,10 +73,12 @@ export class Factory extends Emitter {
     }
   }
 
-  /** `ratio` gives pictures their own shape back on a wide screen. */
-  resize(ratio: number, insets: Insets): void {
-    this.stretching = { ratio, roadStep: ratio < 0.625 ? 0.5 : ratio < 0.875 ? 0.75 : 1 };
-    this.signs.insets = insets;
+  resize(view: TownView): void {
+    this.view = this.signs.view = view;
+    const { isTurned, length } = view;
+    this.ground.setPosition(0, isTurned ? length * DESIGN.width : 0);
+    this.ground.setAngle(isTurned ? -90 : 0).setScale(length, 1);
+    this.hud.layOut();
     this.layOut();
   }
 
@@ -76,14 +88,15 @@ export class Factory extends Emitter {
   }
 
   private layOut(): void {
-    const { traffic, stretching } = this;
+    const { traffic, view } = this;
     if (!traffic) return;
-    placeTown(traffic.town, this.signs.insets);
+    placeTown(traffic.town, view.insets);
     const [rail] = traffic.town.rails;
     if (rail?.isVertical) this.firstRailTile.setPosition(rail.centre, 0);
-    else if (rail) this.firstRailTile.setPosition(0, rail.centre);
-    this.picture.draw(traffic.town, stretching);
-    this.lights.place(stretching.ratio);
+    // On a turned town the counters lie over the first ones.
+    else if (rail) this.firstRailTile.setPosition(view.isTurned ? 80 : 0, rail.centre);
+    this.picture.draw(traffic.town, view);
+    this.lights.place(view);
     this.show(traffic);
   }
 

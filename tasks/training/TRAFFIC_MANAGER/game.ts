@@ -10,6 +10,7 @@ import { Factory, type TrafficJam } from './board';
 import type { levelsConfig } from './levels';
 import { type Trial, haveReachedEnoughVehicles, haveTooManyCollisions } from './rules';
 import { DESIGN } from './town';
+import { isUpright, turnedWorld, viewLying, viewTurned } from './town-view';
 import { type TrialSettings, trialOf } from './trial';
 import { Tutorial } from './tutorial';
 
@@ -73,9 +74,18 @@ export class Game extends Canvas2DTask {
     this.showNotificationIfNeeded();
   }
 
+  override worldFor(page: Size): Size | undefined {
+    return isUpright(page) ? turnedWorld(page) : undefined;
+  }
+
   override onViewChange({ ratio, insets }: View): void {
     const { clientWidth: width, clientHeight: height } = this.getHTMLContainer()!;
-    this.factory?.resize(isWide({ width, height }) ? ratio : 1, insets);
+    const { world } = this.game!;
+    this.factory?.resize(
+      isUpright(world)
+        ? viewTurned(world, insets, this.designSize.height)
+        : viewLying(isWide({ width, height }) ? ratio : 1, insets),
+    );
   }
 
   override setupLevel(): void {

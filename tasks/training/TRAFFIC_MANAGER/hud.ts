@@ -3,6 +3,7 @@ import { AssetNames } from './asset-names';
 import type { Game } from './game';
 import { type Traffic, timeLeft } from './rules';
 import { DESIGN } from './town';
+import { isUpright } from './town-view';
 
 const NUMBER_SIZE = 35;
 /** Above it the limit of crashes isn't shown. */
@@ -11,6 +12,8 @@ const LARGEST_LIMIT = 100;
 /** The plate with the counters at the lower edge. */
 export class Hud {
   readonly panel: Phaser.GameObjects.Container;
+  private readonly plate: Phaser.GameObjects.Image;
+  private readonly counters: Phaser.GameObjects.Container[] = [];
   private readonly crashLeftNumber: Phaser.GameObjects.Text;
   private readonly timeLeftNumber: Phaser.GameObjects.Text;
   private readonly carsLeftNumber: Phaser.GameObjects.Text;
@@ -18,15 +21,27 @@ export class Hud {
   constructor(private readonly task: Game) {
     const { scene, languageBundle } = task;
     const textOf = (key: string) => getText(languageBundle, key);
-    const plate = scene.add.image(0, 0, 'atlas', AssetNames.getHudName());
-    const { width, height } = plate;
-    this.panel = scene.add.container(DESIGN.width / 2, DESIGN.height - height / 2, plate);
+    this.plate = scene.add.image(0, 0, 'atlas', AssetNames.getHudName());
+    this.panel = scene.add.container(0, 0, this.plate);
 
     const carsKey = task.isTeaserMode ? 'TEXT_CARS_LEFT_TEASER' : 'TEXT_CARS_LEFT';
     const cars = `${textOf(carsKey)}: `.replace('::', ':');
-    this.crashLeftNumber = this.addCounter(`${textOf('TEXT_CRASH_LEFT')} `, -width / 2.95);
-    this.timeLeftNumber = this.addCounter(`${textOf('TEXT_TIME_LEFT')} `, -28);
-    this.carsLeftNumber = this.addCounter(cars, width / 3.2);
+    this.crashLeftNumber = this.addCounter(`${textOf('TEXT_CRASH_LEFT')} `);
+    this.timeLeftNumber = this.addCounter(`${textOf('TEXT_TIME_LEFT')} `);
+    this.carsLeftNumber = this.addCounter(cars);
+    this.layOut();
+  }
+
+  /** The plate is no wider than the canvas. */
+  layOut(): void {
+    const { panel, plate, task } = this;
+    const { world } = task.game!;
+    const bottom = isUpright(world) ? world.height : DESIGN.height;
+    const scale = Math.min(1, world.width / plate.width);
+    plate.setScale(scale, 1);
+    panel.setPosition(world.width / 2, bottom - plate.height / 2);
+    const places = [-plate.width / 2.95, -28, plate.width / 3.2];
+    this.counters.forEach((counter, i) => counter.setX(scale * places[i]));
   }
 
   update(traffic: Traffic): void {
@@ -43,16 +58,18 @@ export class Hud {
   }
 
   /** Answers the text of the number. */
-  private addCounter(label: string, x: number): Phaser.GameObjects.Text {
+  private addCounter(label: string): Phaser.GameObjects.Text {
     const { scene } = this.task;
     const style = { fontFamily: 'Lato', fontStyle: '700' };
     const labelText = scene.add
-      .text(x, 3, label, { ...style, fontSize: this.labelSize, color: '#000' })
+      .text(0, 3, label, { ...style, fontSize: this.labelSize, color: '#000' })
       .setOrigin(0.5);
     const number = scene.add
-      .text(x + labelText.width / 2, 3, '', { ...style, fontSize: NUMBER_SIZE, color: '#E2591B' })
+      .text(labelText.width / 2, 3, '', { ...style, fontSize: NUMBER_SIZE, color: '#E2591B' })
       .setOrigin(0, 0.5);
-    this.panel.add([labelText, number]);
+    const counter = scene.add.container(0, 0, [labelText, number]);
+    this.counters.push(counter);
+    this.panel.add(counter);
     return number;
   }
 

@@ -5,6 +5,7 @@ import type { Game } from './game';
 import { HOUSINGS, type TrafficLight, isControlled, toggleLight } from './lights';
 import type { Traffic } from './rules';
 import type { Town } from './town';
+import type { TownView } from './town-view';
 
 const SCALE = 0.8;
 /** Of the lamps, from the middle of their housing. */
@@ -31,11 +32,15 @@ interface Figure {
 
 /** The lamps of a town, the squares at which vehicles wait, and the rings that show how long. */
 export class LightFigures {
+  /** From back to front. */
+  readonly parts: readonly Phaser.GameObjects.GameObject[];
   private readonly group: Phaser.GameObjects.Container;
   private readonly zones: Phaser.GameObjects.Graphics;
   private readonly rings: Phaser.GameObjects.Graphics;
   private figures: Figure[] = [];
   private scale = SCALE;
+  /** Keeps lamps upright in the page. */
+  private angle = 0;
   /** Which lights are red, as shown. */
   private shown = '';
 
@@ -44,6 +49,7 @@ export class LightFigures {
     this.zones = add.graphics();
     this.group = add.container();
     this.rings = add.graphics();
+    this.parts = [this.zones, this.group, this.rings];
   }
 
   /** What tooltips point at. */
@@ -57,8 +63,9 @@ export class LightFigures {
   }
 
   /** Moves all to where the lights are now. */
-  place(ratio: number): void {
+  place({ ratio, angle }: TownView): void {
     this.scale = SCALE * ratio;
+    this.angle = angle;
     this.shown = '';
     for (const { light, target, squares } of this.figures) {
       target.setPosition(light.x, light.y);
@@ -107,11 +114,12 @@ export class LightFigures {
   }
 
   private showLamps({ light, lamp, hands }: Figure): void {
-    const { scale } = this;
+    const { scale, angle } = this;
     const lit = light.isRed ? 'red' : 'green';
     const put = (image: Phaser.GameObjects.Image, colour: 'red' | 'green', size = 1) => {
       const [x, y] = LAMPS[light.config.orientation][colour];
-      image.setPosition(light.x + x * scale, light.y + y * scale).setScale(scale * size);
+      image.setPosition(light.x + x * scale, light.y + y * scale);
+      image.setScale(scale * size).setAngle(angle);
     };
     lamp.setFrame(
       light.isRed ? AssetNames.getTrafficLightRedName() : AssetNames.getTrafficLightGreenName(),

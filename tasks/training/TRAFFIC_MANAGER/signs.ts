@@ -2,13 +2,14 @@ import type { Point } from '#task-framework/core/screen-points';
 import { DeviceDetector } from '#task-framework/core/device-detector';
 import { back } from '#task-framework/core/easings';
 import { randomFraction } from '#task-framework/core/random';
-import { type Insets, NO_INSETS } from '#task-framework/game/phaser/fit';
+import { NO_INSETS } from '#task-framework/game/phaser/fit';
 import { AssetNames } from './asset-names';
 import type { Track, Vehicle } from './driving';
 import type { Game } from './game';
 import type { Hud } from './hud';
 import type { Lane } from './lights';
 import { DESIGN } from './town';
+import { viewLying } from './town-view';
 
 const SHOWN_MS = 1000;
 const SMALL = 0.8;
@@ -18,8 +19,8 @@ const BELOW_TOP = 150;
 
 /** Marks that show for a moment: what came through, what got stuck and what crashed. */
 export class Signs {
-  insets: Insets = NO_INSETS;
-  private readonly group: Phaser.GameObjects.Container;
+  view = viewLying(1, NO_INSETS);
+  readonly group: Phaser.GameObjects.Container;
 
   constructor(
     private readonly task: Game,
@@ -80,28 +81,30 @@ export class Signs {
     isAtEnd: boolean,
     isEntry = false,
   ): Phaser.GameObjects.Image {
-    const { insets, hud } = this;
-    const { world } = this.task.game!;
+    const { hud, task, view } = this;
+    const { insets, isTurned, length } = view;
     const sign = this.add(name, 0, 0).setScale(scale);
     const across = 0.3 + 0.4 * randomFraction();
-    sign.setOrigin(track.isVertical ? across : 0.5, track.isVertical ? 0.5 : across);
+    // As the track is seen.
+    const isUpright = track.isVertical !== isTurned;
+    sign.setOrigin(isUpright ? across : 0.5, isUpright ? 0.5 : across);
+    const half = (isUpright ? sign.displayHeight : sign.displayWidth) / 2;
 
     if (track.isVertical) {
-      const bottom = world.height - insets.bottom;
+      const bottom = task.designSize.height - insets.bottom;
       const top = insets.top + (isEntry && !DeviceDetector.isMobile() ? BELOW_TOP : 0);
-      const half = sign.displayHeight / 2;
       const end = isEntry ? bottom : Math.min(bottom, DESIGN.height);
       sign.setPosition(track.centre, isAtEnd ? end - half : top + half);
     } else {
-      const half = sign.displayWidth / 2;
       const x = isAtEnd ? DESIGN.width - insets.right - half : insets.left + half;
       sign.setPosition(x, track.centre);
     }
     // The plate would hide half of it.
     const plate = hud.panel.getBounds();
     const isCovered = Phaser.Geom.Intersects.RectangleToRectangle(sign.getBounds(), plate);
-    if (isCovered) sign.y = plate.top - sign.displayHeight / 2;
-    this.task.trial.after(SHOWN_MS, () => sign.destroy());
+    if (isCovered && isTurned) sign.x = plate.height / length + half;
+    else if (isCovered) sign.y = plate.top - sign.displayHeight / 2;
+    task.trial.after(SHOWN_MS, () => sign.destroy());
     return sign;
   }
 
@@ -121,7 +124,7 @@ export class Signs {
   }
 
   private add(name: string, x: number, y: number): Phaser.GameObjects.Image {
-    const image = this.task.scene.add.image(x, y, 'atlas', name);
+    const image = this.task.scene.add.image(x, y, 'atlas', name).setAngle(this.view.angle);
     this.group.add(image);
     return image;
   }

@@ -1,7 +1,8 @@
 import { AssetNames } from './asset-names';
 import type { Game } from './game';
 import { positionArrow } from './lights';
-import type { Town } from './town';
+import { DESIGN, type Town } from './town';
+import type { TownView } from './town-view';
 
 const SCALE = 0.8;
 const ROAD_SCALE = 0.801;
@@ -17,14 +18,6 @@ interface Look {
   isTurned?: boolean;
 }
 
-/** How a town lies on a wide screen, which stretches it. */
-export interface Stretching {
-  /** Gives pictures their own shape back. */
-  ratio: number;
-  /** The same for the tiles of roads and rails, in three steps. */
-  roadStep: number;
-}
-
 /**
  * All of a town that stands still, drawn once on a canvas of its own behind that of the engine: there it would be
  * painted anew in every frame.
@@ -34,7 +27,6 @@ export class TownPicture {
   private readonly context = this.canvas.getContext('2d')!;
 
   constructor(private readonly task: Game) {
-    Object.assign(this.canvas, task.designSize);
     this.canvas.style.position = 'absolute';
     const frame = document.createElement('div');
     // Whoever looks for the task's canvas must find only the engine's.
@@ -44,17 +36,24 @@ export class TownPicture {
     front.style.position = 'relative';
   }
 
-  draw(town: Town, stretching: Stretching): void {
-    this.context.clearRect(0, 0, this.canvas.width, this.canvas.height);
-    this.drawBackground(town, stretching);
-    this.drawWays(town, stretching);
+  draw(town: Town, view: TownView): void {
+    const { canvas, context, task } = this;
+    // The canvas is cleared by its new size. The page stretches it, so that tiles keep whole pixels.
+    if (view.isTurned) {
+      Object.assign(canvas, { width: DESIGN.height, height: DESIGN.width });
+      context.setTransform(0, -1, 1, 0, 0, DESIGN.width);
+    } else {
+      Object.assign(canvas, task.designSize);
+    }
+    this.drawBackground(town, view);
+    this.drawWays(town, view);
     this.drawCrossings(town);
-    this.drawLights(town, stretching);
-    const { width, height, marginLeft, marginTop } = this.task.getCanvas()!.style;
-    Object.assign(this.canvas.style, { width, height, marginLeft, marginTop });
+    this.drawLights(town, view);
+    const { width, height, marginLeft, marginTop } = task.getCanvas()!.style;
+    Object.assign(canvas.style, { width, height, marginLeft, marginTop });
   }
 
-  private drawBackground({ layout, shift }: Town, { ratio }: Stretching): void {
+  private drawBackground({ layout, shift }: Town, { ratio }: TownView): void {
     const { trees, buildings } = layout.background;
     for (const { x, y, scale } of trees) {
       const scaleY = TREE_SCALE * scale;
@@ -67,8 +66,8 @@ export class TownPicture {
     }
   }
 
-  private drawWays({ layout, shift }: Town, { roadStep }: Stretching): void {
-    const { width, height } = this.canvas;
+  private drawWays({ layout, shift, world }: Town, { roadStep }: TownView): void {
+    const { width, height } = world;
     const drawWay = (name: string, isVertical: boolean, position: number, scale: number) => {
       const across = position + shift[isVertical ? 'x' : 'y'];
       const pitch = PITCH * roadStep;
@@ -111,7 +110,7 @@ export class TownPicture {
   }
 
   /** The housings with their arrows; the lamps change in play. */
-  private drawLights({ trafficLights }: Town, { ratio }: Stretching): void {
+  private drawLights({ trafficLights }: Town, { ratio }: TownView): void {
     const { context } = this;
     const look = { scaleX: SCALE * ratio, scaleY: SCALE * ratio };
     for (const { x, y, config } of trafficLights) {

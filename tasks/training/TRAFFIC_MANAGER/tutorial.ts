@@ -4,6 +4,7 @@ import { addStyleSheet } from '#task-framework/widgets/style-sheet';
 import type { Game } from './game';
 import { type TrafficLight, isControlledPartially } from './lights';
 import { css } from './teaser.css';
+import { isUpright } from './town-view';
 
 addStyleSheet('teaserIntro', css);
 
@@ -34,7 +35,7 @@ export class Tutorial extends QuorvTutorial<Game> {
           {
             at: () => this.targetOf(this.firstLight(true)),
             key: 'TEXT_INTERACTIVE_TUTORIAL_03',
-            side: isNarrow ? 'top' : 'left',
+            side: this.isTurned ? 'bottom' : isNarrow ? 'top' : 'left',
             style: { maxWidth: '17em' },
             className: 'hid bounce',
           },
@@ -57,7 +58,11 @@ export class Tutorial extends QuorvTutorial<Game> {
     this.addNotice({
       on: 'train-tooltip',
       show: () => [
-        { at: () => this.factory.firstRailTile, key: 'TEXT_DURINGTHEGAME_TRAIN', side: 'left' },
+        {
+          at: () => this.factory.firstRailTile,
+          key: 'TEXT_DURINGTHEGAME_TRAIN',
+          side: this.isTurned ? 'bottom' : 'left',
+        },
       ],
     });
     this.addNotice({
@@ -66,7 +71,7 @@ export class Tutorial extends QuorvTutorial<Game> {
         {
           at: () => this.targetOf(this.firstLight(false)),
           key: 'TEXT_DURINGTHEGAME_UNCONTROL',
-          side: 'left',
+          side: this.isTurned ? 'bottom' : 'left',
           style: { maxWidth: '17em' },
         },
       ],
@@ -77,10 +82,18 @@ export class Tutorial extends QuorvTutorial<Game> {
         this.town.trafficLights.filter(isControlledPartially).map((light, i) => ({
           at: () => this.targetOf(light),
           key: 'TEXT_DURINGTHEGAME_AUTO',
-          side: (['left', 'left', 'right'] as const)[i],
           // Its ring stays in sight.
-          shift: i < 2 ? { x: '2.5%', y: '0px' } : undefined,
-          style: { maxWidth: 'min(20em, 30%)' },
+          ...(this.isTurned
+            ? {
+                side: 'bottom',
+                shift: { x: i === 0 ? '-2.5%' : '2.5%', y: '-10%' },
+                style: { maxWidth: 'min(20em, 44%)' },
+              }
+            : {
+                side: (['left', 'left', 'right'] as const)[i],
+                shift: i < 2 ? { x: '2.5%', y: '0px' } : undefined,
+                style: { maxWidth: 'min(20em, 30%)' },
+              }),
         })),
     });
     this.addNotice({
@@ -136,6 +149,11 @@ export class Tutorial extends QuorvTutorial<Game> {
         this.after(forMs, () => this.clear());
       },
     });
+  }
+
+  /** Then the roads lie across the page: there is more room above a light than beside it. */
+  private get isTurned(): boolean {
+    return isUpright(this.task.game!.world);
   }
 
   private get town() {

@@ -7,13 +7,13 @@ import { VEHICLE_SCALE } from './vehicle-kinds';
 /** The vehicles as they are seen. */
 export class VehicleFigures {
   private readonly pictures = new Map<Vehicle, Phaser.GameObjects.Image>();
-  private readonly layer: Phaser.GameObjects.Layer;
+  readonly group: Phaser.GameObjects.Container;
   /** Keeps pictures of vehicles that have gone for those that come. */
-  private readonly group: Phaser.GameObjects.Group;
+  private readonly pool: Phaser.GameObjects.Group;
 
   constructor({ scene }: Game) {
-    this.layer = scene.add.layer();
-    this.group = scene.add.group({ classType: Phaser.GameObjects.Image });
+    this.group = scene.add.container();
+    this.pool = scene.add.group({ classType: Phaser.GameObjects.Image });
   }
 
   update({ lanes, rails }: Town): void {
@@ -21,7 +21,7 @@ export class VehicleFigures {
     for (const [vehicle, picture] of this.pictures) {
       if (vehicles.has(vehicle)) continue;
       this.pictures.delete(vehicle);
-      this.group.killAndHide(picture);
+      this.pool.killAndHide(picture);
     }
     for (const vehicle of vehicles) {
       const picture = this.pictures.get(vehicle) ?? this.addPicture(vehicle);
@@ -32,10 +32,10 @@ export class VehicleFigures {
   private addPicture(vehicle: Vehicle): Phaser.GameObjects.Image {
     const { sprite, track, x, y } = vehicle;
     const name = AssetNames.getVehicleName(sprite);
-    const picture = this.group.get(x, y, 'atlas', name) as Phaser.GameObjects.Image;
+    const picture = this.pool.get(x, y, 'atlas', name) as Phaser.GameObjects.Image;
     picture.setFrame(name).setActive(true).setVisible(true).setScale(VEHICLE_SCALE);
     picture.setAngle(track.isVertical ? 90 : 0).setFlipX(track.sense === -1);
-    this.layer.add(picture);
+    this.group.add(picture);
     this.pictures.set(vehicle, picture);
     return picture;
   }

@@ -1,5 +1,6 @@
 import { circ, quad } from '#task-framework/core/easings';
 import { randomBelow, randomFraction } from '#task-framework/core/random';
+import type { Point } from '#task-framework/core/screen-points';
 import { Arrows } from './arrows';
 import { SCALE } from './bird-picture';
 import { BirdSprite, LETTER_SPACE_X, LETTER_SPACE_Y } from './bird-sprite';
@@ -15,8 +16,8 @@ import {
   swapPlaces,
 } from './rules';
 
-/** The first wire, right under the feet of the first row. */
-const LINES_Y = 282;
+/** The first wire, right under the feet of the first row, from the middle of the board. */
+const LINES_Y = -258;
 const LINES_SPACE_Y = 160;
 const LINE_WIDTH = 6;
 const STRIP_COLOURS = { normal: 0xffffff, good: 0xb9ffb8, wrong: 0xffcfcf };
@@ -64,26 +65,21 @@ class BoardGraphics {
     readonly look: Look,
     private readonly hooks: Hooks,
   ) {
-    const { scene, trial, designSize } = task;
-    const { width, height } = designSize;
+    const { scene, trial } = task;
+    const { width } = task.designSize;
     this.background = scene.add.graphics().fillStyle(0x000000, 0.5);
     for (let row = 0; look.hasWires && row < ROWS; row++) {
       this.background.fillRect(0, LINES_Y + LINES_SPACE_Y * row, width, LINE_WIDTH);
     }
     this.backgroundLine = scene.add
-      .rectangle(0, height / 2 - 13, width, LINES_SPACE_Y - 8, STRIP_COLOURS.normal)
+      .rectangle(0, 0, width, LINES_SPACE_Y - 8, STRIP_COLOURS.normal)
       .setOrigin(0, 0.5)
       .setVisible(false);
     this.tiles = scene.add.container();
     this.birdsGroup = scene.add.container();
     this.arrows = new Arrows(scene, trial, look.hasWires, (arrow) => hooks.onArrowPressed(arrow));
-    this.okko = scene.add.image(0, height / 2, 'atlas', 'ok').setAlpha(0);
+    this.okko = scene.add.image(0, 0, 'atlas', 'ok').setAlpha(0);
     this.parts = [this.backgroundLine, this.tiles, this.birdsGroup, this.arrows.group, this.okko];
-  }
-
-  /** The middle of the board, from the left. */
-  private get middle(): number {
-    return this.look.places[this.board.word.length].board * this.task.designSize.width;
   }
 
   start(board: Board): void {
@@ -103,16 +99,17 @@ class BoardGraphics {
     if (!look.hasWires) task.trial.after(FLIGHT_MS, () => this.addTiles());
   }
 
-  /** Narrows the board back to its proportions, and lets the strip end under the panel. */
-  layOut(ratio: number, stripWidth: number): void {
-    const { word } = this.board;
-    const x = this.middle - (LETTER_SPACE_X / 2) * (word.length - 1) * ratio;
-    const y = this.task.designSize.height / 2 - (LETTER_SPACE_Y / 2) * (ROWS - 1);
+  /** `ratio` narrows the board back to its proportions. */
+  layOut(middle: Point, columns: number, ratio: number, stripWidth: number): void {
+    const x = middle.x - (LETTER_SPACE_X / 2) * (columns - 1) * ratio;
+    const y = middle.y - (LETTER_SPACE_Y / 2) * (ROWS - 1);
     for (const group of [this.tiles, this.birdsGroup, this.arrows.group]) {
       group.setPosition(x, y).setScale(ratio, 1);
     }
-    this.okko.setX(this.middle).setScale(ratio, 1);
-    this.backgroundLine.setSize(stripWidth, this.backgroundLine.height);
+    this.okko.copyPosition(middle).setScale(ratio, 1);
+    const { game, designSize } = this.task;
+    this.background.setY(middle.y).setScale(game!.world.width / designSize.width, 1);
+    this.backgroundLine.setY(middle.y - 13).setSize(stripWidth, this.backgroundLine.height);
   }
 
   /** Turns a line by one place: the bird at its end flies round and comes in at the other one. */
@@ -199,7 +196,7 @@ class BoardGraphics {
   /** Somewhere beyond any edge of the screen, in the birds' own pixels. */
   private pointOutside({ width, height }: Phaser.GameObjects.Image) {
     const { birdsGroup, task } = this;
-    const { designSize: screen } = task;
+    const screen = task.game!.world;
     const isBeyond = randomFraction() < 0.5;
     return randomFraction() < 0.5
       ? {

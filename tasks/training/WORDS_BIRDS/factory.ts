@@ -6,6 +6,7 @@ import { showPoints } from '#task-framework/game/show-points';
 import { EssentialBoardGraphics, FLIGHT_MS, KidsBoardGraphics } from './board-graphics';
 import type { Game } from './game';
 import { InfoPanel } from './info-panel';
+import { isUpright, uprightPlaces } from './layout';
 import { type Arrow, type Board, isSolved, newBoard } from './rules';
 import {
   POOL,
@@ -35,14 +36,13 @@ export interface BirdsTrial {
 /** Runs the trials: a word and its picture, a board of birds, the player's moves, and the end. */
 export class Factory extends Emitter {
   readonly panel: InfoPanel;
-  private board!: Board;
+  private board?: Board;
   private readonly graphics: KidsBoardGraphics | EssentialBoardGraphics;
   private readonly container: Phaser.GameObjects.Container;
   private readonly words: WordMap;
   /** The words that have been played. */
   private readonly shown = new Set<string>();
   private readonly alphabet: readonly string[];
-  private scaleX = 1;
 
   constructor(private readonly task: Game) {
     super();
@@ -63,6 +63,11 @@ export class Factory extends Emitter {
     this.container = scene.add.container(0, 0, [strip, this.panel.group, ...others]);
   }
 
+  /** Letters of the present word. */
+  get columns(): number | undefined {
+    return this.board?.word.length;
+  }
+
   startTrial(trial: BirdsTrial, lostPictures = 0): void {
     const { task, graphics, panel, words, shown } = this;
     // A word that lost its picture leaves birds in the air.
@@ -75,9 +80,10 @@ export class Factory extends Emitter {
     const letters = [...wordOf(entry)];
     if (task.isR2L) letters.reverse();
     const board = (this.board = newBoard(letters.join(''), trial.birds, this.alphabet));
+    // Lays out the new board.
+    task.stage!.refit();
     graphics.start(board);
     panel.start();
-    this.updateScale(this.scaleX);
     task.trial.after(START_MS, () => this.send('factory:start'));
 
     const picture = pictureOf(entry);
@@ -117,18 +123,26 @@ export class Factory extends Emitter {
   /** What the word has brought, in the place of its picture. */
   showGain(points: number): void {
     const { container, panel, task } = this;
-    showPoints(task, points, container.x + panel.group.x, panel.group.y);
+    const { x, y } = panel.middleOfImage;
+    showPoints(task, points, container.x + x, y);
   }
 
   /** `ratio` narrows board and panel on a canvas that is stretched. */
   updateScale(ratio: number): void {
-    const { graphics, panel, task } = this;
-    this.scaleX = ratio;
-    if (!this.board) return;
-    const { places } = graphics.look;
-    panel.updateScale(ratio);
-    panel.group.x = places[this.board.word.length].panel * task.designSize.width;
-    graphics.layOut(ratio, panel.group.x - STRIP_END * panel.width);
+    const { graphics, panel, columns } = this;
+    if (columns === undefined) return;
+    const { world } = this.task.game!;
+    if (isUpright(world)) {
+      const places = uprightPlaces(world, columns);
+      panel.lieAt(places.panel, places.panelScale);
+      graphics.layOut(places.board, columns, 1, world.width);
+    } else {
+      const places = graphics.look.places[columns];
+      const y = world.height / 2;
+      panel.standAt({ x: places.panel * world.width, y }, ratio);
+      const stripEnd = panel.group.x - STRIP_END * panel.width;
+      graphics.layOut({ x: places.board * world.width, y }, columns, ratio, stripEnd);
+    }
     this.send('factory:resize');
   }
 
@@ -176,7 +190,7 @@ export class Factory extends Emitter {
   }
 
   private check(): void {
-    if (isSolved(this.board)) this.finish('trial:ok');
+    if (isSolved(this.board!)) this.finish('trial:ok');
   }
 
   private onSkip(): void {

@@ -1,10 +1,11 @@
 import { GAME_SIZE } from '#host-contract/task-keys';
 import type { TaskOptions } from '#task-framework/core/task-options';
 import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
-import type { View } from '#task-framework/game/phaser/fit';
+import type { Size, View } from '#task-framework/game/phaser/fit';
 import type { GameSound } from '#task-framework/game/phaser/sounds';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
 import { type BirdsTrial, Factory } from './factory';
+import { isUpright, uprightWorld } from './layout';
 import type { levelsConfig } from './levels';
 import { judgeRound } from './rules';
 import { Tutorial } from './tutorial';
@@ -44,6 +45,10 @@ export class Game extends Canvas2DTask {
     factory.addEventListener('trial:ok', () => this.trialFinished(true));
     factory.addEventListener('trial:ko', () => this.trialFinished(false));
     super.onCreate();
+  }
+
+  override worldFor(page: Size): Size | undefined {
+    return isUpright(page) ? uprightWorld(page, this.factory?.columns ?? 4) : undefined;
   }
 
   override onViewChange({ ratio, insets }: View): void {

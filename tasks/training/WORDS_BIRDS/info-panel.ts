@@ -1,3 +1,4 @@
+import type { Point } from '#task-framework/core/screen-points';
 import { getText } from '#task-framework/core/texts';
 import { CLOCK } from './clock-layout';
 import type { Game } from './game';
@@ -22,12 +23,16 @@ export class InfoPanel {
   readonly timerText: Phaser.GameObjects.Container;
   private readonly background: Phaser.GameObjects.Image;
   private readonly imageContainer?: Phaser.GameObjects.Image;
+  private readonly button: Phaser.GameObjects.Container;
   private time = '';
 
-  constructor(task: Game, look: Look, onSkip: () => void) {
+  constructor(
+    task: Game,
+    private readonly look: Look,
+    onSkip: () => void,
+  ) {
     const { scene, languageBundle } = task;
-    const { height } = task.designSize;
-    this.group = scene.add.container(0, height / 2).setScale(SCALE);
+    this.group = scene.add.container();
     const add = (frame: string) => {
       const picture = scene.make.image({ key: 'atlas', frame }, false);
       this.group.add(picture);
@@ -35,27 +40,45 @@ export class InfoPanel {
     };
     this.background = add(look.panel);
     if (look.hasFrame) this.imageContainer = add('target_imageContainer_normal');
-    this.image = scene.make.image({ y: look.hasFrame ? 0 : -150 }, false).setName('image');
+    this.image = scene.make.image({}, false).setName('image');
     this.timerText = scene.make.container({}, false).setName('time');
     this.group.add([this.image, this.timerText]);
     this.updateSeconds(0);
 
-    const button = this.addButton(getText(languageBundle, 'TEXT_SKIP').toUpperCase(), onSkip);
-    const bottom = this.background.height / 2;
-    if (this.imageContainer) {
-      const frameBottom = this.imageContainer.height / 2;
-      const distance = frameBottom + 0.4 * (bottom - frameBottom);
-      this.timerText.y = -distance;
-      button.y = distance;
-    } else {
-      this.timerText.y = bottom - 250;
-      button.y = bottom - 180 + CLOCK.height / 2;
-    }
+    this.button = this.addButton(getText(languageBundle, 'TEXT_SKIP').toUpperCase(), onSkip);
     this.group.setVisible(false);
   }
 
   get width(): number {
     return this.background.width * this.group.scaleX;
+  }
+
+  get middleOfImage(): Point {
+    const { group, image } = this;
+    return { x: group.x + image.x * group.scaleX, y: group.y + image.y * group.scaleY };
+  }
+
+  /** Beside the board. `ratio` narrows it back to its proportions. */
+  standAt({ x, y }: Point, ratio: number): void {
+    const { look, background, imageContainer } = this;
+    this.group.setPosition(x, y).setScale(SCALE * ratio, SCALE);
+    background.setFrame(look.panel);
+    const bottom = background.height / 2;
+    if (imageContainer) {
+      const frameBottom = imageContainer.height / 2;
+      const distance = frameBottom + 0.4 * (bottom - frameBottom);
+      this.arrange({ x: 0, y: 0 }, { x: 0, y: -distance }, { x: 0, y: distance });
+    } else {
+      const buttonY = bottom - 180 + CLOCK.height / 2;
+      this.arrange({ x: 0, y: -150 }, { x: 0, y: bottom - 250 }, { x: 0, y: buttonY });
+    }
+  }
+
+  /** Above the board, with the picture at the left. */
+  lieAt({ x, y }: Point, scale: number): void {
+    this.group.setPosition(x, y).setScale(scale);
+    this.background.setFrame(this.look.lyingPanel);
+    this.arrange({ x: -180, y: 0 }, { x: 198, y: -85 }, { x: 198, y: 85 });
   }
 
   /** For a new word, whose picture comes later. */
@@ -73,10 +96,6 @@ export class InfoPanel {
     this.imageContainer?.setFrame(`target_imageContainer_${state}`);
   }
 
-  updateScale(ratio: number): void {
-    this.group.scaleX = SCALE * ratio;
-  }
-
   updateSeconds(ms: number): void {
     const time = formatSeconds(ms);
     if (time.length !== this.time.length) this.layOutFigures(time.length);
@@ -86,6 +105,13 @@ export class InfoPanel {
       picture.setFrame(`time_${figure === ':' ? 'colon' : figure}`);
     });
     this.time = time;
+  }
+
+  private arrange(image: Point, clock: Point, button: Point): void {
+    this.image.copyPosition(image);
+    this.imageContainer?.copyPosition(image);
+    this.timerText.copyPosition(clock);
+    this.button.copyPosition(button);
   }
 
   /** The colon is the last figure but two. */

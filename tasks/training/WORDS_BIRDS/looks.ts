@@ -15,6 +15,8 @@ export interface Look {
   /** By the length of the word. */
   places: Readonly<Record<number, Places>>;
   panel: string;
+  /** The same for a page held upright, where it lies above the board. */
+  lyingPanel: string;
   /** The word's picture stands in a frame; otherwise it lies on the panel, with the clock below it. */
   hasFrame: boolean;
   /** Birds sit on wires, with a strip behind the middle row; otherwise each bird of that row has a tile. */
@@ -36,6 +38,7 @@ export const LOOKS = {
       7: { board: 0.46, panel: 0.9 },
     },
     panel: 'target_background2',
+    lyingPanel: 'target_background2_lying',
     hasFrame: true,
     hasWires: true,
     blinks: false,
@@ -50,6 +53,7 @@ export const LOOKS = {
       7: { board: 0.46, panel: 0.9 },
     },
     panel: 'target_background',
+    lyingPanel: 'target_background_lying',
     hasFrame: false,
     hasWires: false,
     blinks: true,
@@ -57,7 +61,7 @@ export const LOOKS = {
 } satisfies Record<string, Look>;
 
 /** The frames that the board names by itself. The build looks whether each is drawn. */
-export function framesOf({ panel, hasFrame, hasWires }: Look): string[] {
+export function framesOf({ panel, lyingPanel, hasFrame, hasWires }: Look): string[] {
   const digits = Array.from({ length: 10 }, (_, digit) => `time_${digit}`);
   return [
     ...['red', 'blue', 'yellow_show', 'yellow_hide'],
@@ -66,6 +70,6 @@ export function framesOf({ panel, hasFrame, hasWires }: Look): string[] {
       ? ['normal', 'good', 'wrong'].map((state) => `target_imageContainer_${state}`)
       : []),
     ...(hasWires ? [] : ['white', 'green', 'red'].map((colour) => `word_bg_${colour}`)),
-    ...[panel, 'ok', 'ko', 'star', 'time_colon', ...digits],
+    ...[panel, lyingPanel, 'ok', 'ko', 'star', 'time_colon', ...digits],
   ];
 }

@@ -1,21 +1,35 @@
 import { QuorvTutorial } from '#task-framework/tutorials/tutorial';
 import type { Game } from './game';
+import { isUpright } from './layout';
+
+const BESIDE_BOARD = {
+  className: 'hid slide_right',
+  position: { x: '10px', y: '50%' },
+  anchor: { x: 0, y: 0.5 },
+  // No wider than the room there.
+  style: { maxWidth: 'max(23vw, 180px)' },
+};
+const BELOW_MIDDLE_ROW = {
+  className: 'hid slide_top',
+  position: { x: '50%', y: '100% - 10px' },
+  anchor: { x: 0.5, y: 1 },
+};
 
 /** One word without a clock. */
 export class Tutorial extends QuorvTutorial<Game> {
   override create(): void {
     const { panel } = this.factory;
+    const { clientWidth: width, clientHeight: height } = this.task.getHTMLContainer()!;
+    const isPanelAbove = isUpright({ width, height });
+    // Over the clock, which stands still: picture and arrows stay in sight, on a short page at least the arrows.
+    const messageWidth = height > 1.7 * width ? '48vw' : isPanelAbove ? '70vw' : 'max(30vw, 240px)';
     this.addSteps([
       {
         on: 'start',
         delayMs: 300,
         explain: {
           key: 'TEXT_INTERACTIVETUTORIAL_1',
-          className: 'hid slide_right',
-          position: { x: '10px', y: '50%' },
-          anchor: { x: 0, y: 0.5 },
-          // No wider than the room beside the board.
-          style: { maxWidth: 'max(23vw, 180px)' },
+          ...(isPanelAbove ? BELOW_MIDDLE_ROW : BESIDE_BOARD),
         },
         beside: [
           {
@@ -37,10 +51,9 @@ export class Tutorial extends QuorvTutorial<Game> {
           {
             key: 'TEXT_INTERACTIVETUTORIAL_2',
             className: 'hid slide_left',
-            // Over the clock, which stands still: picture and arrows stay in sight.
             position: { x: '100% - 8px', y: '8px' },
             anchor: { x: 1, y: 0 },
-            style: { maxWidth: 'max(30vw, 240px)' },
+            style: { maxWidth: messageWidth },
           },
         ],
         until: 'trial',

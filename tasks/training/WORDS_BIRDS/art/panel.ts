@@ -6,12 +6,15 @@ import { CLOCK } from '../clock-layout';
 const cream = tonesOf('cream');
 
 /** Holds the clock, the word's picture and the button. */
-const panel = svg(
-  440,
-  800,
-  `<path d="${roundedBox(14, 12, 412, 776, 56)}" fill="#003536" opacity=".28" filter="url(#soft4)" transform="translate(5 7)"/>` +
-    solid(roundedBox(14, 8, 412, 776, 56), 'teal', { ground: 'dark', depth: 9, rim: 0.45, shade: 0.5 }),
-);
+const panel = (width: number, height: number) => {
+  const box = (top: number) => roundedBox(14, top, width - 28, height - 24, 56);
+  return svg(
+    width,
+    height,
+    `<path d="${box(12)}" fill="#003536" opacity=".28" filter="url(#soft4)" transform="translate(5 7)"/>` +
+      solid(box(8), 'teal', { ground: 'dark', depth: 9, rim: 0.45, shade: 0.5 }),
+  );
+};
 
 /** A card for the picture. The mark says in a corner whether the word was right. */
 const card = (colour: string, mark = '') =>
@@ -30,7 +33,8 @@ const smallMark = (mark: 'ok' | 'ko') => {
 const digit = (content: string, width: number) => svg(width, CLOCK.height, content);
 
 export const panels: Frames = {
-  target_background2: panel,
+  target_background2: panel(440, 800),
+  target_background2_lying: panel(800, 440),
   target_imageContainer_normal: card(cream.shade),
   target_imageContainer_good: card('#47A66B', smallMark('ok')),
   target_imageContainer_wrong: card('#EF8470', smallMark('ko')),
