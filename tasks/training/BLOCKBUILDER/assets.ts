@@ -1,0 +1,20 @@
+import { defineAssets } from '#task-framework/task-folder/assets';
+
+const sound = (id: string) => ({ type: 'audio', path: `/assets/sound/${id}.mp3` }) as const;
+const picture = (id: string) => ({ type: 'image', path: `/assets/img/${id}.png` }) as const;
+
+export const ASSETS = defineAssets({
+  levelsConfig: { type: 'xml', path: '/assets/xml/levelsConfig.xml' },
+  backgroundImage: picture('backgroundImage'),
+  backgroundMusic: sound('backgroundMusic'),
+  Success: sound('Success'),
+  Wrong: sound('Wrong'),
+});
+
+/** Shown by the page, not by the engine. */
+export const LATE_ASSETS = defineAssets({
+  ok: picture('ok'),
+  ko: picture('ko'),
+  heart: picture('heart'),
+  hint: picture('hint'),
+});

@@ -1,0 +1,54 @@
+import { DeviceDetector } from '#task-framework/core/device-detector';
+import type { PopupOptions } from '#task-framework/tutorials/popup-options';
+import { QuorvTutorial } from '#task-framework/tutorials/tutorial';
+import type { Game } from './game';
+
+/** Left of the room, and below the hearts of which it speaks. */
+const CORNER: PopupOptions = {
+  position: { x: 'var(--inset-left) + 10px', y: 'var(--inset-top) + 68px' },
+  style: { maxWidth: 'max(210px, 18vw)' },
+  anchor: { x: 0, y: 0 },
+  className: 'hid slide_right',
+  pause: false,
+};
+
+/** What the shadows mean, then a first cube, then the view of the figure. */
+export class Tutorial extends QuorvTutorial<Game> {
+  override create(): void {
+    const { controls, view } = this.factory;
+    const device = DeviceDetector.isMobile() ? '_MOBILE' : '';
+    this.addSteps([
+      { on: 'start', explain: { key: 'TEXT_TUTORIAL1', ...CORNER } },
+      { explain: { key: 'TEXT_TUTORIAL2', ...CORNER } },
+      {
+        first: () => (controls.isEnabled = true),
+        ask: [{ key: `TEXT_TUTORIAL3${device}`, ...CORNER }],
+        until: 'placed',
+        when: ({ detail }: CustomEvent<{ success: boolean }>) => detail.success,
+      },
+      {
+        first: () => (controls.isEnabled = false),
+        explain: { key: `TEXT_TUTORIAL4${device}`, ...CORNER },
+        beside: [
+          {
+            at: () => view.frame,
+            key: 'TEXT_DYNAMIC_VIEW',
+            side: 'top',
+            className: 'hid bounce',
+            pause: false,
+            // No wider than the view: it may cover neither the room nor the button.
+            style: { maxWidth: 'max(38vmin, 168px)' },
+          },
+        ],
+      },
+    ]);
+  }
+
+  override onStart(): void {
+    this.factory.controls.isEnabled = false;
+  }
+
+  override onEnd(): void {
+    this.factory.controls.isEnabled = true;
+  }
+}
