@@ -48,7 +48,7 @@ const closeNotices = () => {
 /** Lets the task run by itself while something taps all over it. */
 async function play(page: Page, kind: string, key: string, slowdown: number) {
   await page.goto(`/assets/tasks/${kind}/${key}/?level=3&sublevel=1&seed=7&graphics=plain`);
-  await page.locator('canvas').waitFor();
+  await page.locator('canvas').first().waitFor();
   const session = await page.context().newCDPSession(page);
   await session.send('Emulation.setCPUThrottlingRate', { rate: slowdown });
   await page.waitForTimeout(3000);

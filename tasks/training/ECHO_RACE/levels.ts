@@ -1,0 +1,106 @@
+import { defineLevels, decimal, list, text, whole } from '#task-framework/task-folder/levels';
+import { SECONDS_FOR_SEGMENT } from './trials';
+import { HANDLING, VehicleType } from './vehicle';
+
+const KINDS = ['heart', 'candies', 'pothole', 'bonus', 'oil', 'arc', 'alternating'] as const;
+
+/** One longer road after the other. */
+const roads = (targetScore: number, size: number, ...seeds: number[]) =>
+  seeds.map((seed, i) => ({ seed, size: size + i, targetScore }));
+
+/** Nobody is led down, so the last level goes on: runs there would be short otherwise. */
+const MORE_SEEDS = [
+  ...[900, 901, 902, 905, 906, 908, 909, 910, 911, 914, 916, 917, 920, 921, 923],
+  ...[924, 925, 926, 928, 929, 931, 932, 934, 935, 936, 938, 939, 940, 941, 943],
+];
+/** The last roads ask for no more than there still is. */
+const LAST_TARGETS = [1300, 950, 700, 250];
+
+/**
+ * The seeds are chosen: each road has something of everything that its level allows, enough candies and bends, and
+ * the first two of a level bring its new hazard early.
+ */
+export const levelsConfig = defineLevels({
+  level: {
+    type: text('CAR', 'VAN', 'MOTORBIKE'),
+    /** Takes a share of the time away. */
+    factor: decimal(0, 0.99),
+    /** What lies on the road beside candies and bonuses. */
+    items: list(text(...KINDS)),
+  },
+  sublevel: {
+    seed: whole(0),
+    /** Segments of the road, of 50 units each. */
+    size: whole(12, 65),
+  },
+  levels: [
+    {
+      type: 'VAN',
+      factor: 0,
+      items: ['heart'],
+      sublevels: roads(300, 12, 293, 110, 258, 144, 287, 381, 370, 236, 243, 369),
+    },
+    {
+      type: 'VAN',
+      factor: 0.08,
+      items: ['heart', 'oil'],
+      sublevels: roads(400, 16, 210, 217, 242, 234, 248, 254, 260, 272, 281, 294),
+    },
+    {
+      type: 'CAR',
+      factor: 0.15,
+      items: ['heart', 'oil', 'pothole'],
+      sublevels: roads(600, 20, 301, 310, 320, 330, 341, 350, 360, 371, 383, 390),
+    },
+    {
+      type: 'CAR',
+      factor: 0.22,
+      items: ['oil', 'pothole', 'arc'],
+      sublevels: roads(800, 24, 404, 411, 420, 430, 441, 450, 460, 470, 480, 492),
+    },
+    {
+      type: 'CAR',
+      factor: 0.28,
+      items: ['oil', 'pothole', 'arc', 'alternating'],
+      sublevels: roads(1000, 28, 533, 510, 524, 530, 543, 552, 562, 574, 580, 592),
+    },
+    {
+      type: 'MOTORBIKE',
+      factor: 0.35,
+      items: ['oil', 'pothole', 'arc', 'alternating'],
+      sublevels: roads(1200, 34, 603, 613, 621, 631, 643, 651, 661, 670, 681, 691),
+    },
+    {
+      type: 'MOTORBIKE',
+      factor: 0.42,
+      items: ['heart', 'oil', 'pothole', 'arc', 'alternating'],
+      sublevels: roads(1500, 40, 700, 710, 721, 730, 745, 783, 786, 792, 795, 798),
+    },
+    {
+      type: 'MOTORBIKE',
+      factor: 0.5,
+      items: ['oil', 'pothole', 'arc', 'alternating'],
+      sublevels: [
+        ...roads(1800, 46, 800, 810, 821, 830, 840, 851, 860, 871, 880, 890),
+        ...MORE_SEEDS.map((seed, i) => ({
+          seed,
+          size: 55,
+          targetScore: LAST_TARGETS[i - MORE_SEEDS.length + LAST_TARGETS.length] ?? 1800,
+        })),
+      ],
+    },
+  ],
+});
+
+/** Seconds for a segment, times the top speed: 20 would be enough for a perfect drive at full speed. */
+const LEAST_TIME = 38;
+
+/** What the rules of the single values can't say. */
+export const checkLevels = ({ levels }: typeof levelsConfig): string[] =>
+  levels.flatMap(({ type, factor }, i) => {
+    const least = LEAST_TIME / HANDLING[VehicleType[type]].max_velocity;
+    const seconds = (1 - factor) * SECONDS_FOR_SEGMENT;
+    if (seconds > least) return [];
+    const time = `${seconds.toFixed(2)} s for a segment`;
+    return `level ${i + 1}: factor ${factor} leaves a ${type} ${time}: must be more than ${least.toFixed(2)}`;
+  });
