@@ -1,6 +1,21 @@
-import type { LevelFile } from '../task-folder/levels';
-import type { LevelConfig, LevelSettings } from './level-file';
+import type { LevelFile, LevelSettings } from '../task-folder/levels';
+import type { LevelConfig, LevelSettings as AnySettings } from './level-file';
 import { type LevelOperation, type Position, movePosition, settingsAt } from './positions';
+
+/** Plays by a game's rules, with the settings that its level table gives. */
+export type Player<Table> = (settings: LevelSettings<Table>) => Stretch;
+
+/** The levels of a game, for a test that plays them. */
+export function playable<Table extends LevelFile>(table: Table) {
+  const levels = levelsOf(table);
+  const typed = (settings: AnySettings) => settings as unknown as LevelSettings<Table>;
+  return {
+    positions: allPositions(levels),
+    settingsAt: (position: Position) => typed(settingsAt(levels, position)),
+    secondsToTarget: (from: Position, play: Player<Table>) =>
+      secondsToTarget(levels, from, (settings) => play(typed(settings))),
+  };
+}
 
 /** A level table as the game reads it from its file. */
 export const levelsOf = ({ levels }: LevelFile): LevelConfig =>
@@ -18,9 +33,10 @@ const asRead = (row: object) =>
     }),
   );
 
-export const allPositions = (levels: LevelConfig): Position[] =>
+/** With a name for the title of a test, as "3.0". */
+export const allPositions = (levels: LevelConfig) =>
   levels.flatMap(({ sublevels }, i) =>
-    sublevels.map((_, sublevel) => ({ level: i + 1, sublevel })),
+    sublevels.map((_, sublevel) => ({ level: i + 1, sublevel, name: `${i + 1}.${sublevel}` })),
   );
 
 /** What a player does at one position, until the game decides on the next one. */
@@ -40,7 +56,7 @@ const RUN_S = 240;
 export function secondsToTarget(
   levels: LevelConfig,
   from: Position,
-  play: (settings: LevelSettings) => Stretch,
+  play: (settings: AnySettings) => Stretch,
 ): number | undefined {
   const target = Number(settingsAt(levels, from).sublevel['targetScore']);
   let score = 0;

@@ -1,17 +1,10 @@
 import { expect, it } from 'vitest';
-import type { LevelSettings as Settings } from '#task-framework/levels/level-file';
-import {
-  type Stretch,
-  allPositions,
-  levelsOf,
-  secondsToTarget,
-} from '#task-framework/levels/testing';
-import type { LevelSettings } from '#task-framework/task-folder/levels';
+import { type Player, playable } from '#task-framework/levels/testing';
 import { SCENARIOS } from './layouts';
 import { checkLevels, levelsConfig } from './levels';
 import ways from './ways.json';
 
-const levels = levelsOf(levelsConfig);
+const { positions, secondsToTarget } = playable(levelsConfig);
 
 /** How much slower than the scripted ways a player is, who also has to look and to start. */
 const SLOWNESS = 1.5;
@@ -19,8 +12,7 @@ const START_S = 4;
 /** One round for each colour, though not all of them through the whole field. */
 const EACH_COLOUR = 0.45;
 
-function playField(settings: Settings): Stretch {
-  const { level, sublevel } = settings as LevelSettings<typeof levelsConfig>;
+const playField: Player<typeof levelsConfig> = ({ level, sublevel }) => {
   const way = ways[String(sublevel.graphics) as keyof typeof ways];
   const rounds = level.useColors ? EACH_COLOUR * level.colors.split(',').length : 1;
   return {
@@ -28,16 +20,13 @@ function playField(settings: Settings): Stretch {
     seconds: START_S + SLOWNESS * rounds * way.at(-3)!,
     operation: 'SUBLEVEL_UP',
   };
-}
+};
 
-it.each(allPositions(levels))(
-  'level $level, $sublevel: can be won, and not in a moment',
-  (position) => {
-    const seconds = secondsToTarget(levels, position, playField);
-    expect(seconds).toBeGreaterThan(30);
-    expect(seconds).toBeLessThan(240);
-  },
-);
+it.each(positions)('level $name can be won, and not in a moment', (position) => {
+  const seconds = secondsToTarget(position, playField);
+  expect(seconds).toBeGreaterThan(30);
+  expect(seconds).toBeLessThan(240);
+});
 
 it('the levels keep the rules that join their values', () => {
   expect(checkLevels(levelsConfig)).toEqual([]);

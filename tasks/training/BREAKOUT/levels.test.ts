@@ -5,14 +5,7 @@ import {
   setRandomSource,
   shuffleArray,
 } from '#task-framework/core/random';
-import type { LevelSettings as Settings } from '#task-framework/levels/level-file';
-import { settingsAt } from '#task-framework/levels/positions';
-import {
-  type Stretch,
-  allPositions,
-  levelsOf,
-  secondsToTarget,
-} from '#task-framework/levels/testing';
+import { type Stretch, playable } from '#task-framework/levels/testing';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
 import { clamp, distanceInReach } from './collisions';
 import { checkLevels, levelsConfig, missionsOf, positionsOf } from './levels';
@@ -27,8 +20,7 @@ const RADIUS = 10;
 const BETWEEN_S = 0.7;
 const LONGEST_TRIAL_MS = 240_000;
 
-const levels = levelsOf(levelsConfig);
-const positions = allPositions(levels);
+const { positions, secondsToTarget, settingsAt } = playable(levelsConfig);
 const missions = missionsOf(levelsConfig.elements).map(({ blocks }) => blocks);
 
 /** How far the player moves the paddle in a step, and how often he thinks and presses the button. */
@@ -80,10 +72,11 @@ function chooseWay(round: Round, x: number): number {
   return ways[worths.indexOf(Math.max(...worths))];
 }
 
-type BreakoutSettings = LevelSettings<typeof levelsConfig>;
-
 /** One trial, by a calm player who aims. */
-function playTrial({ level, sublevel }: BreakoutSettings, quest = getRandom(missions)!) {
+function playTrial(
+  { level, sublevel }: LevelSettings<typeof levelsConfig>,
+  quest = getRandom(missions)!,
+): Stretch {
   const { padSize, blocks, mission, ...rest } = sublevel;
   const round = newRound(
     { ...rest, paddleSize: padSize, bricks: blocks, mission: mission ? quest : '' },
@@ -104,38 +97,28 @@ function playTrial({ level, sublevel }: BreakoutSettings, quest = getRandom(miss
   const count = (name: string) => round.news.filter(({ what }) => what === name).length;
   const isWon = round.news.some((news) => news.what === 'completed' && news.isCorrect);
   return {
-    isWon,
     points: count('broken') - 2 * count('lifeLost') + (isWon ? level.id : -level.id),
     seconds: round.ms / 1000 + BETWEEN_S,
     operation: isWon ? 'SUBLEVEL_UP' : 'SUBLEVEL_DOWN',
-  } satisfies Stretch & { isWon: boolean };
+  };
 }
 
-const play = (settings: Settings) => playTrial(settings as BreakoutSettings);
-
 describe('the levels', () => {
-  beforeEach(() => {
-    setRandomSource(seededSource(1));
-    return () => setRandomSource();
+  beforeEach(() => setRandomSource(seededSource(1)));
+
+  it.each(positions)('level $name can be won, whatever its side quest', (position) => {
+    const settings = settingsAt(position);
+    const quests = settings.sublevel.mission ? missions : [undefined];
+    for (const quest of quests) {
+      expect(playTrial(settings, quest).operation).toBe('SUBLEVEL_UP');
+    }
   });
 
-  it.each(positions)(
-    'level $level, sublevel $sublevel can be won, whatever its side quest',
-    (position) => {
-      const settings = settingsAt(levels, position) as unknown as BreakoutSettings;
-      const quests = settings.sublevel.mission ? missions : [undefined];
-      for (const quest of quests) expect(playTrial(settings, quest).isWon).toBe(true);
-    },
-  );
-
-  it.each(positions)(
-    'level $level, sublevel $sublevel reaches its target within a run',
-    (position) => {
-      const isReached = () => secondsToTarget(levels, position, play) !== undefined;
-      // One run may go badly.
-      expect(isReached() || isReached() || isReached()).toBe(true);
-    },
-  );
+  it.each(positions)('level $name reaches its target within a run', (position) => {
+    const isReached = () => secondsToTarget(position, playTrial) !== undefined;
+    // One run may go badly.
+    expect(isReached() || isReached() || isReached()).toBe(true);
+  });
 
   it('keep the rules that join their values', () => {
     expect(checkLevels(levelsConfig)).toEqual([]);

@@ -1,14 +1,7 @@
 import { beforeAll, describe, expect, it } from 'vitest';
 import { seededSource, setRandomSource } from '#task-framework/core/random';
 import { judgeAccuracy } from '#task-framework/levels/accuracy';
-import type { LevelSettings as Settings } from '#task-framework/levels/level-file';
-import {
-  type Stretch,
-  allPositions,
-  levelsOf,
-  secondsToTarget,
-} from '#task-framework/levels/testing';
-import type { LevelSettings } from '#task-framework/task-folder/levels';
+import { type Player, playable } from '#task-framework/levels/testing';
 import { checkLevels, levelsConfig } from './levels';
 import {
   accuracyOf,
@@ -21,8 +14,7 @@ import {
   toggleMark,
 } from './rules';
 
-const levels = levelsOf(levelsConfig);
-const positions = allPositions(levels);
+const { positions, secondsToTarget, settingsAt } = playable(levelsConfig);
 
 /** Seconds that a calm player takes for a pot and for the answer, and that the board takes in between. */
 const POT_S = 2;
@@ -30,8 +22,7 @@ const ANSWER_S = 4;
 const BOARD_S = 1.5;
 
 /** A block of trials without a mistake. */
-function playBlock(settings: Settings): Stretch {
-  const { level } = settings as LevelSettings<typeof levelsConfig>;
+const playBlock: Player<typeof levelsConfig> = ({ level }) => {
   let [points, seconds, accuracy] = [0, 0, 0];
   for (let trial = 0; trial < level.number_of_trials; trial++) {
     const round = newRound(level);
@@ -47,23 +38,20 @@ function playBlock(settings: Settings): Stretch {
   }
   const verdict = judgeAccuracy(accuracy, level);
   return { points, seconds, operation: verdict === 'up' ? 'SUBLEVEL_UP' : undefined };
-}
+};
 
 describe('the levels', () => {
-  beforeAll(() => {
-    setRandomSource(seededSource(1));
-    return () => setRandomSource();
-  });
+  beforeAll(() => setRandomSource(seededSource(1)));
 
-  it.each(positions)('$level.$sublevel can be won, and not in a moment', (position) => {
-    const seconds = secondsToTarget(levels, position, playBlock);
+  it.each(positions)('level $name can be won, and not in a moment', (position) => {
+    const seconds = secondsToTarget(position, playBlock);
     expect(seconds).toBeGreaterThan(60);
     expect(seconds).toBeLessThan(210);
   });
 
   it('ask for more from sublevel to sublevel', () => {
-    const targets = levels.flatMap(({ sublevels }) => sublevels.map((row) => row['targetScore']));
-    expect(targets).toEqual([...new Set(targets)].sort((a, b) => Number(a) - Number(b)));
+    const targets = positions.map((position) => settingsAt(position).sublevel.targetScore!);
+    expect(targets).toEqual([...new Set(targets)].sort((a, b) => a - b));
   });
 
   it('keep the rules that join their values', () => {

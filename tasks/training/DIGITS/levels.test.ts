@@ -1,14 +1,7 @@
 import { beforeAll, describe, expect, it } from 'vitest';
 import { TEST_SIZE } from '#host-contract/task-keys';
 import { seededSource, setRandomSource } from '#task-framework/core/random';
-import type { LevelSettings as Settings } from '#task-framework/levels/level-file';
-import { settingsAt } from '#task-framework/levels/positions';
-import {
-  type Stretch,
-  allPositions,
-  levelsOf,
-  secondsToTarget,
-} from '#task-framework/levels/testing';
+import { type Player, playable } from '#task-framework/levels/testing';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
 import { CLOCK, KEY, LARGE_PANEL, PANEL, keysFor, layOut } from './layout';
 import { checkLevels, levelsConfig } from './levels';
@@ -25,13 +18,10 @@ import {
   tapNumber,
 } from './rules';
 
-const levels = levelsOf(levelsConfig);
-const positions = allPositions(levels);
+const { positions, secondsToTarget, settingsAt } = playable(levelsConfig);
 
-const trialOf = (settings: Settings): DigitsTrial & { scoreForLevel: number } => {
-  const { id, ...sublevel } = (settings as LevelSettings<typeof levelsConfig>).sublevel;
-  return { ...sublevel, sublevel: id };
-};
+const trialOf = ({ sublevel }: LevelSettings<typeof levelsConfig>) =>
+  ({ ...sublevel, sublevel: sublevel.id }) satisfies DigitsTrial;
 
 /** Seconds until a grid takes taps, and from its last tap to the next one. */
 const BETWEEN_S = 1.6 + 0.9;
@@ -40,7 +30,7 @@ const BETWEEN_S = 1.6 + 0.9;
 const searchS = (left: number, orders: number) => 0.3 + (0.1 * left) / orders;
 
 /** Finds all numbers of a grid without a mistake. */
-function playGrid(settings: Settings): Stretch {
+const playGrid: Player<typeof levelsConfig> = (settings) => {
   const trial = trialOf(settings);
   const round = newRound(trial);
   const grid: (Digit | undefined)[] = Array.from({ length: keysFor(trial.numbers)! }, () =>
@@ -62,26 +52,20 @@ function playGrid(settings: Settings): Stretch {
   }
   expect(seconds).toBeLessThan(trial.timeconstraint || Infinity);
   return { points, seconds, operation: 'SUBLEVEL_UP' };
-}
+};
 
 describe('the levels', () => {
-  beforeAll(() => {
-    setRandomSource(seededSource(1));
-    return () => setRandomSource();
-  });
+  beforeAll(() => setRandomSource(seededSource(1)));
 
-  it.each(positions)(
-    'level $level sublevel $sublevel can be won, and not in a moment',
-    (position) => {
-      const seconds = secondsToTarget(levels, position, playGrid);
-      expect(seconds).toBeGreaterThan(60);
-      expect(seconds).toBeLessThan(220);
-    },
-  );
+  it.each(positions)('level $name can be won, and not in a moment', (position) => {
+    const seconds = secondsToTarget(position, playGrid);
+    expect(seconds).toBeGreaterThan(60);
+    expect(seconds).toBeLessThan(220);
+  });
 
   it('always show a number that is due', () => {
     for (const position of positions) {
-      for (let i = 0; i < 20; i++) playGrid(settingsAt(levels, position));
+      for (let i = 0; i < 20; i++) playGrid(settingsAt(position));
     }
   });
 
@@ -115,7 +99,7 @@ describe('the layout', () => {
 
   it.each(pages)('keeps panel, clock and keys clear of each other: %o', (page) => {
     for (const position of positions) {
-      const trial = trialOf(settingsAt(levels, position));
+      const trial = trialOf(settingsAt(position));
       const { panel, clock, keys, keyScale } = layOut(trial, page);
       const { width, height } = ordersOf(trial).length > 1 ? LARGE_PANEL : PANEL;
       const half = { width: (width * panel.scale) / 2, height: (height * panel.scale) / 2 };

@@ -1,14 +1,7 @@
 import { beforeAll, describe, expect, it } from 'vitest';
 import { seededSource, setRandomSource } from '#task-framework/core/random';
 import { STEP_MS } from '#task-framework/game/frame-steps';
-import type { LevelSettings as Settings } from '#task-framework/levels/level-file';
-import {
-  type Stretch,
-  allPositions,
-  levelsOf,
-  secondsToTarget,
-} from '#task-framework/levels/testing';
-import type { LevelSettings } from '#task-framework/task-folder/levels';
+import { type Player, playable } from '#task-framework/levels/testing';
 import { checkLevels, levelsConfig } from './levels';
 import {
   type Race,
@@ -22,8 +15,7 @@ import {
 } from './rules';
 import { VEHICLE_PROPERTIES } from './vehicle-types';
 
-const levels = levelsOf(levelsConfig);
-const positions = allPositions(levels);
+const { positions, secondsToTarget } = playable(levelsConfig);
 
 /** Seconds for the lights and for the result. */
 const LIGHTS_S = 4.3;
@@ -50,8 +42,7 @@ function driveRace(race: Race): number {
 }
 
 /** A trial, with all the races that it takes. */
-function playTrial(settings: Settings): Stretch {
-  const { level, sublevel } = settings as LevelSettings<typeof levelsConfig>;
+const playTrial: Player<typeof levelsConfig> = ({ level, sublevel }) => {
   const race = newRace({ ...sublevel, type: sublevel.types, isSmallWindow: false });
   // A won trial makes the run longer.
   let seconds = -sublevel.extraTimeLevel!;
@@ -67,22 +58,16 @@ function playTrial(settings: Settings): Stretch {
     lineUp(race);
   }
   return { points: points - level.id, seconds, operation: 'SUBLEVEL_DOWN' };
-}
+};
 
 describe('the levels', () => {
-  beforeAll(() => {
-    setRandomSource(seededSource(1));
-    return () => setRandomSource();
-  });
+  beforeAll(() => setRandomSource(seededSource(1)));
 
-  it.each(positions)(
-    'level $level, sublevel $sublevel can be won, and not in a moment',
-    (position) => {
-      const seconds = secondsToTarget(levels, position, playTrial);
-      expect(seconds).toBeGreaterThan(60);
-      expect(seconds).toBeLessThan(240);
-    },
-  );
+  it.each(positions)('level $name can be won, and not in a moment', (position) => {
+    const seconds = secondsToTarget(position, playTrial);
+    expect(seconds).toBeGreaterThan(60);
+    expect(seconds).toBeLessThan(240);
+  });
 
   it('keep the rules that join their values', () => {
     expect(checkLevels(levelsConfig)).toEqual([]);

@@ -1,14 +1,10 @@
 import { beforeAll, describe, expect, it } from 'vitest';
 import { seededSource, setRandomSource } from '#task-framework/core/random';
-import type { LevelSettings as Settings } from '#task-framework/levels/level-file';
-import { settingsAt } from '#task-framework/levels/positions';
-import { allPositions, levelsOf, secondsToTarget } from '#task-framework/levels/testing';
-import type { LevelSettings } from '#task-framework/task-folder/levels';
+import { playable } from '#task-framework/levels/testing';
 import { checkLevels, levelsConfig } from './levels';
 import { type Played, playBoard } from './plumber';
 
-const levels = levelsOf(levelsConfig);
-const positions = allPositions(levels);
+const { positions, secondsToTarget, settingsAt } = playable(levelsConfig);
 
 /** What a quick player takes for a pipe. */
 const LAY_S = 1.5;
@@ -17,30 +13,26 @@ const THROW_S = 0.35;
 const BETWEEN_BOARDS_S = 4.5;
 const TILE_S = 0.15;
 
-const play = (settings: Settings) => playBoard(settings as LevelSettings<typeof levelsConfig>);
 const secondsFor = ({ laid, thrown }: Played) => LAY_S * laid + THROW_S * thrown;
 
 describe('the levels', () => {
-  beforeAll(() => {
-    setRandomSource(seededSource(1));
-    return () => setRandomSource();
-  });
+  beforeAll(() => setRandomSource(seededSource(1)));
 
-  it.each(positions)('level $level, sublevel $sublevel leaves time enough', (position) => {
-    const settings = settingsAt(levels, position);
-    const boards = Array.from({ length: 12 }, () => play(settings));
+  it.each(positions)('level $name leaves time enough', (position) => {
+    const settings = settingsAt(position);
+    const boards = Array.from({ length: 12 }, () => playBoard(settings));
     const won = boards.filter(({ isCorrect }) => isCorrect);
     expect(won.length).toBeGreaterThanOrEqual(10);
     const needed = won.reduce((sum, board) => sum + secondsFor(board), 0) / won.length;
-    expect(Number(settings.sublevel['time'])).toBeGreaterThan(1.4 * needed);
+    expect(settings.sublevel.time).toBeGreaterThan(1.4 * needed);
   });
 
-  it.each(positions)('level $level, sublevel $sublevel has a target within reach', (position) => {
-    const seconds = secondsToTarget(levels, position, (settings) => {
-      const board = play(settings);
-      const flowing = TILE_S * Number(settings.sublevel['liquidSpeed']) * board.entered;
+  it.each(positions)('level $name has a target within reach', (position) => {
+    const seconds = secondsToTarget(position, (settings) => {
+      const board = playBoard(settings);
+      const flowing = TILE_S * settings.sublevel.liquidSpeed * board.entered;
       return {
-        points: board.entered * Number(settings.level['id']),
+        points: board.entered * settings.level.id,
         seconds: secondsFor(board) + flowing + BETWEEN_BOARDS_S,
         operation: board.isCorrect ? 'SUBLEVEL_UP' : undefined,
       };

@@ -1,19 +1,11 @@
 import { beforeAll, describe, expect, it } from 'vitest';
 import { seededSource, setRandomSource } from '#task-framework/core/random';
 import { judgeAccuracy } from '#task-framework/levels/accuracy';
-import type { LevelSettings as Settings } from '#task-framework/levels/level-file';
-import {
-  type Stretch,
-  allPositions,
-  levelsOf,
-  secondsToTarget,
-} from '#task-framework/levels/testing';
-import type { LevelSettings } from '#task-framework/task-folder/levels';
+import { type Player, playable } from '#task-framework/levels/testing';
 import { checkLevels, levelsConfig } from './levels';
 import { type Car, accuracyOf, finishCar, newStation, runStation, serveCar } from './rules';
 
-const levels = levelsOf(levelsConfig);
-const positions = allPositions(levels);
+const { positions, secondsToTarget } = playable(levelsConfig);
 
 const STEP_MS = 50;
 /** What a steady player takes to see a car's wish and bring the service, and to let a car go. */
@@ -22,8 +14,7 @@ const RELEASE_MS = 600;
 const ROAD = { stopX: 1536, endX: 1920, carWidth: 288 };
 
 /** A window of cars. The player goes to the one that has the least time left. */
-function playWindow(settings: Settings): Stretch {
-  const { level, sublevel } = settings as LevelSettings<typeof levelsConfig>;
+const playWindow: Player<typeof levelsConfig> = ({ level, sublevel }) => {
   const station = newStation({ ...level, ...sublevel }, ROAD);
   const events: boolean[] = [];
   let ms = 0;
@@ -53,22 +44,16 @@ function playWindow(settings: Settings): Stretch {
     seconds: ms / 1000,
     operation: verdict === 'up' ? 'SUBLEVEL_UP' : verdict === 'down' ? 'SUBLEVEL_DOWN' : undefined,
   };
-}
+};
 
 describe('the levels', () => {
-  beforeAll(() => {
-    setRandomSource(seededSource(1));
-    return () => setRandomSource();
-  });
+  beforeAll(() => setRandomSource(seededSource(1)));
 
-  it.each(positions)(
-    'level $level, sublevel $sublevel can be won, and not in a moment',
-    (position) => {
-      const seconds = secondsToTarget(levels, position, playWindow);
-      expect(seconds).toBeGreaterThan(75);
-      expect(seconds).toBeLessThan(225);
-    },
-  );
+  it.each(positions)('level $name can be won, and not in a moment', (position) => {
+    const seconds = secondsToTarget(position, playWindow);
+    expect(seconds).toBeGreaterThan(75);
+    expect(seconds).toBeLessThan(225);
+  });
 
   it('keep the rules that join their values', () => {
     expect(checkLevels(levelsConfig)).toEqual([]);

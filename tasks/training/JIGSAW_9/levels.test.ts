@@ -1,27 +1,18 @@
 import { describe, expect, it } from 'vitest';
 import { SeededDraws } from '#task-framework/core/random';
-import type { LevelSettings as Settings } from '#task-framework/levels/level-file';
-import { settingsAt } from '#task-framework/levels/positions';
-import {
-  type Stretch,
-  allPositions,
-  levelsOf,
-  secondsToTarget,
-} from '#task-framework/levels/testing';
+import { type Stretch, playable } from '#task-framework/levels/testing';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
 import { checkLevels, levelsConfig } from './levels';
 import { isWhole, moveCrop, newRound, slideAtRandom, slidesOf } from './rules';
 
-const levels = levelsOf(levelsConfig);
-const positions = allPositions(levels);
+const { positions, secondsToTarget, settingsAt } = playable(levelsConfig);
 
 /** Seconds that a steady player takes for a move, and that the result shows. */
 const MOVE_S = 1.5;
 const RESULT_S = 1;
 
 /** The player remembers every slide and takes it back. */
-function playTrial(settings: Settings, seed = 1): Stretch {
-  const { level, sublevel } = settings as LevelSettings<typeof levelsConfig>;
+function playTrial({ level, sublevel }: LevelSettings<typeof levelsConfig>, seed = 1): Stretch {
   const draws = new SeededDraws(seed);
   const round = newRound(sublevel, draws);
   const slides = slidesOf(sublevel);
@@ -38,8 +29,8 @@ function playTrial(settings: Settings, seed = 1): Stretch {
 }
 
 describe('the levels', () => {
-  it.each(positions)('level $level sublevel $sublevel can be won with any seed', (position) => {
-    const settings = settingsAt(levels, position);
+  it.each(positions)('level $name can be won with any seed', (position) => {
+    const settings = settingsAt(position);
     for (let seed = 1; seed <= 100; seed++) {
       expect(playTrial(settings, seed).operation).toBe('SUBLEVEL_UP');
     }
@@ -47,9 +38,9 @@ describe('the levels', () => {
 
   // The last five trials of the game end it before they add up to a target.
   it.each(positions.slice(0, -5))(
-    'the target of level $level sublevel $sublevel can be reached, and not in a moment',
+    'the target of level $name can be reached, and not in a moment',
     (position) => {
-      const seconds = secondsToTarget(levels, position, playTrial);
+      const seconds = secondsToTarget(position, playTrial);
       expect(seconds).toBeGreaterThan(60);
       expect(seconds).toBeLessThan(210);
     },

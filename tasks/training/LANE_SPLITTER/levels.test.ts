@@ -1,12 +1,6 @@
 import { beforeEach, describe, expect, it } from 'vitest';
 import { seededSource, setRandomSource } from '#task-framework/core/random';
-import type { LevelSettings as Settings } from '#task-framework/levels/level-file';
-import {
-  type Stretch,
-  allPositions,
-  levelsOf,
-  secondsToTarget,
-} from '#task-framework/levels/testing';
+import { type Stretch, playable } from '#task-framework/levels/testing';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
 import { checkLevels, levelsConfig } from './levels';
 import {
@@ -24,7 +18,7 @@ import {
   verdictOf,
 } from './rules';
 
-const levels = levelsOf(levelsConfig);
+const { positions, secondsToTarget } = playable(levelsConfig);
 const STEP_MS = 1000 / 60;
 /** How often a practised player decides anew, and at which speed the ride is still under control. */
 const DECISION_STEPS = 15;
@@ -52,8 +46,7 @@ function decide(ride: Ride): void {
 }
 
 /** Plays a trial with the hands of a practised player. */
-function playTrial(ride: Ride, settings: Settings): Stretch {
-  const { level, sublevel } = settings as LevelSettings<typeof levelsConfig>;
+function playTrial(ride: Ride, { level, sublevel }: LevelSettings<typeof levelsConfig>): Stretch {
   startTrial(ride, { ...level, ...sublevel }, { level: level.id, sublevel: sublevel.id });
   let points = 0;
   let steps = 0;
@@ -79,20 +72,14 @@ function playTrial(ride: Ride, settings: Settings): Stretch {
 }
 
 describe('the levels', () => {
-  beforeEach(() => {
-    setRandomSource(seededSource(1));
-    return () => setRandomSource();
-  });
+  beforeEach(() => setRandomSource(seededSource(1)));
 
-  it.each(allPositions(levels).slice(1))(
-    '$level.$sublevel can be won, and not in a moment',
-    (position) => {
-      const ride = newRide();
-      const seconds = secondsToTarget(levels, position, (settings) => playTrial(ride, settings));
-      expect(seconds).toBeGreaterThan(75);
-      expect(seconds).toBeLessThan(240);
-    },
-  );
+  it.each(positions.slice(1))('level $name can be won, and not in a moment', (position) => {
+    const ride = newRide();
+    const seconds = secondsToTarget(position, (settings) => playTrial(ride, settings));
+    expect(seconds).toBeGreaterThan(75);
+    expect(seconds).toBeLessThan(240);
+  });
 
   it('keep the rules that join their values', () => {
     expect(checkLevels(levelsConfig)).toEqual([]);

@@ -1,32 +1,21 @@
 import { beforeAll, describe, expect, it } from 'vitest';
 import { seededSource, setRandomSource } from '#task-framework/core/random';
-import type { LevelSettings as Settings } from '#task-framework/levels/level-file';
-import { settingsAt } from '#task-framework/levels/positions';
-import {
-  type Stretch,
-  allPositions,
-  levelsOf,
-  secondsToTarget,
-} from '#task-framework/levels/testing';
+import { type Player, playable } from '#task-framework/levels/testing';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
 import { checkLevels, levelsConfig } from './levels';
 import { type Round, type Verdict, judgeBoard, newRound, shuffle, tapToken } from './rules';
 
-const levels = levelsOf(levelsConfig);
-const positions = allPositions(levels);
+const { positions, secondsToTarget, settingsAt } = playable(levelsConfig);
 
 /** Seconds that a player takes to find a pair at an average pace. */
 const PAIR_S = 3.5;
 
-const settingsOf = (settings: Settings) => {
-  const { level, sublevel } = settings as LevelSettings<typeof levelsConfig>;
-  return {
-    ...sublevel,
-    ...level,
-    positions: [sublevel.position].flat(),
-    suit: [sublevel.suit].flat(),
-  };
-};
+const boardOf = ({ level, sublevel }: LevelSettings<typeof levelsConfig>) => ({
+  ...sublevel,
+  ...level,
+  positions: [sublevel.position].flat(),
+  suit: [sublevel.suit].flat(),
+});
 
 /** Takes the first pair it sees until the board is cleared or lost. */
 function clearBoard(round: Round, board: { bloquedTolerance: number }): Verdict {
@@ -39,8 +28,8 @@ function clearBoard(round: Round, board: { bloquedTolerance: number }): Verdict 
   }
 }
 
-function playBoard(settings: Settings): Stretch {
-  const board = settingsOf(settings);
+const playBoard: Player<typeof levelsConfig> = (settings) => {
+  const board = boardOf(settings);
   const round = newRound(board);
   const verdict = clearBoard(round, board);
   const pairs = round.correctsCount;
@@ -50,25 +39,19 @@ function playBoard(settings: Settings): Stretch {
     seconds: pairs * PAIR_S - granted,
     operation: verdict === 'cleared' ? 'SUBLEVEL_UP' : 'SUBLEVEL_DOWN',
   };
-}
+};
 
 describe('the levels', () => {
-  beforeAll(() => {
-    setRandomSource(seededSource(1));
-    return () => setRandomSource();
+  beforeAll(() => setRandomSource(seededSource(1)));
+
+  it.each(positions)('level $name can be won, and not in a moment', (position) => {
+    const seconds = secondsToTarget(position, playBoard);
+    expect(seconds).toBeGreaterThan(60);
+    expect(seconds).toBeLessThan(210);
   });
 
-  it.each(positions)(
-    'level $level sublevel $sublevel can be won, and not in a moment',
-    (position) => {
-      const seconds = secondsToTarget(levels, position, playBoard);
-      expect(seconds).toBeGreaterThan(60);
-      expect(seconds).toBeLessThan(210);
-    },
-  );
-
-  it.each(positions)('level $level sublevel $sublevel can nearly always be cleared', (position) => {
-    const board = settingsOf(settingsAt(levels, position));
+  it.each(positions)('level $name can nearly always be cleared', (position) => {
+    const board = boardOf(settingsAt(position));
     const verdicts = Array.from({ length: 50 }, () => clearBoard(newRound(board), board));
     const cleared = verdicts.filter((verdict) => verdict === 'cleared').length;
     expect(cleared).toBeGreaterThan(position.level < 10 ? 45 : 35);

@@ -1,13 +1,6 @@
 import { beforeAll, describe, expect, it } from 'vitest';
 import { seededSource, setRandomSource } from '#task-framework/core/random';
-import type { LevelSettings as Settings } from '#task-framework/levels/level-file';
-import { settingsAt } from '#task-framework/levels/positions';
-import {
-  type Stretch,
-  allPositions,
-  levelsOf,
-  secondsToTarget,
-} from '#task-framework/levels/testing';
+import { type Stretch, playable } from '#task-framework/levels/testing';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
 import { LAYOUTS } from './layout';
 import { checkLevels, levelsConfig } from './levels';
@@ -17,13 +10,16 @@ import { shoot } from './shots';
 import { TOKEN_SIZE, type Token } from './tokens';
 import type { LayoutId } from './track';
 
-const levels = levelsOf(levelsConfig);
-const positions = allPositions(levels);
+const { positions, secondsToTarget, settingsAt } = playable(levelsConfig);
 
-const optionsOf = (settings: Settings): TrialOptions => {
-  const { level, sublevel } = settings as LevelSettings<typeof levelsConfig>;
-  return { ...level, ...sublevel, level: level.id, graphics: level.graphics as LayoutId };
-};
+type Settings = LevelSettings<typeof levelsConfig>;
+
+const optionsOf = ({ level, sublevel }: Settings): TrialOptions => ({
+  ...level,
+  ...sublevel,
+  level: level.id,
+  graphics: level.graphics as LayoutId,
+});
 
 /** The first token that a shot in this direction meets. */
 function tokenInTheWay({ collection, options }: Round, degrees: number) {
@@ -76,23 +72,20 @@ function play(settings: Settings, mostSeconds = 120): Stretch {
 }
 
 describe('the levels', () => {
-  beforeAll(() => {
-    setRandomSource(seededSource(1));
-    return () => setRandomSource();
-  });
+  beforeAll(() => setRandomSource(seededSource(1)));
 
-  it.each(positions.slice(0, -1))('level $level sublevel $sublevel can be won', (position) => {
-    const settings = settingsAt(levels, position);
+  it.each(positions.slice(0, -1))('level $name can be won', (position) => {
+    const settings = settingsAt(position);
     const tries = Array.from({ length: 4 }, () => play(settings).operation);
     expect(tries.filter((operation) => operation === 'SUBLEVEL_UP').length).toBeGreaterThan(2);
   });
 
   it('end with one that lasts for a whole run', () => {
-    expect(play(settingsAt(levels, positions.at(-1)!), 240).operation).toBeUndefined();
+    expect(play(settingsAt(positions.at(-1)!), 240).operation).toBeUndefined();
   });
 
-  it.each(positions)('level $level sublevel $sublevel reaches its target', (position) => {
-    const run = () => secondsToTarget(levels, position, (settings) => play(settings, 60));
+  it.each(positions)('level $name reaches its target', (position) => {
+    const run = () => secondsToTarget(position, (settings) => play(settings, 60));
     const seconds = run() ?? run() ?? run() ?? run();
     expect(seconds).toBeGreaterThan(50);
   });

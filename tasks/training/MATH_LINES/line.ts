@@ -52,7 +52,8 @@ function insertBulletInLastPlace(round: Round, fired: Token): void {
 function enter(round: Round, token: Token, index: number, point: number, room: number): void {
   const { collection, insertions, glides, path } = round;
   insertions.push({ token, until: collection[0].positionInPath + room });
-  token.positionInPath = Math.min(point, lastPoint(round));
+  // Near the gate, tokens can stand out of order: then the way leads back beyond the first point.
+  token.positionInPath = Math.max(0, Math.min(point, lastPoint(round)));
   token.moving = true;
   collection.splice(index, 0, token);
   const from = { x: token.x, y: token.y };

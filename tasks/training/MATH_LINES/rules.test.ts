@@ -1,4 +1,5 @@
 import { describe, expect, it } from 'vitest';
+import { insertBeside } from './line';
 import { type Round, type TrialOptions, newRound } from './round';
 import { type Happening, step } from './rules';
 import { shoot } from './shots';
@@ -74,6 +75,17 @@ describe('a fired token', () => {
     expect(out).toMatchObject({ type: 'out', edges: { top: true, right: false } });
     expect(others).toEqual([]);
     expect(round.shotBullets).toEqual([]);
+  });
+
+  it('stays on the track where tokens stand out of order', () => {
+    const round = newRound(options([1, 2, 3]));
+    round.static_conga = true;
+    [90, 1, 60].forEach((point, i) =>
+      Object.assign(round.collection[i], round.path[point], { positionInPath: point }),
+    );
+    shoot(round, round.path[90], 0);
+    insertBeside(round, round.shotBullets[0].token, 1);
+    expect(() => settle(round)).not.toThrow();
   });
 
   it('hits nothing below the walkway', () => {

@@ -1,28 +1,21 @@
 import { beforeAll, describe, expect, it } from 'vitest';
 import { seededSource, setRandomSource } from '#task-framework/core/random';
-import type { LevelSettings as Settings } from '#task-framework/levels/level-file';
-import { settingsAt } from '#task-framework/levels/positions';
-import {
-  type Stretch,
-  allPositions,
-  levelsOf,
-  secondsToTarget,
-} from '#task-framework/levels/testing';
+import { type Player, playable } from '#task-framework/levels/testing';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
 import { checkLevels, levelsConfig } from './levels';
 import { type Round, type Tile, chooseTile, finishPair, judgePair, newRound } from './rules';
 
-const levels = levelsOf(levelsConfig);
-const positions = allPositions(levels);
+const { positions, secondsToTarget, settingsAt } = playable(levelsConfig);
 
 /** Seconds that a steady player takes for a pair, and that a cleared board stays. */
 const PAIR_S = 3;
 const CLEARED_S = 1;
 
-function trialOf(settings: Settings) {
-  const { level, sublevel } = settings as LevelSettings<typeof levelsConfig>;
-  return { ...sublevel, ...level, shapes: level.forms };
-}
+const trialOf = ({ level, sublevel }: LevelSettings<typeof levelsConfig>) => ({
+  ...sublevel,
+  ...level,
+  shapes: level.forms,
+});
 
 /** Takes the first right pair it sees, if there is one. */
 function takePair(round: Round): boolean {
@@ -36,9 +29,9 @@ function takePair(round: Round): boolean {
 }
 
 /** Plays pair by pair, and changes a board that is stuck for a new one, which takes its points back. */
-function newPlayer() {
+function newPlayer(): Player<typeof levelsConfig> {
   let round: Round | undefined;
-  return (settings: Settings): Stretch => {
+  return (settings) => {
     const { scorePerAnswer, id, ...trial } = trialOf(settings);
     round ??= newRound(trial);
     const pairPoints = 2 * scorePerAnswer;
@@ -54,22 +47,16 @@ function newPlayer() {
 }
 
 describe('the levels', () => {
-  beforeAll(() => {
-    setRandomSource(seededSource(1));
-    return () => setRandomSource();
+  beforeAll(() => setRandomSource(seededSource(1)));
+
+  it.each(positions)('level $name can be won, and not in a moment', (position) => {
+    const seconds = secondsToTarget(position, newPlayer());
+    expect(seconds).toBeGreaterThan(60);
+    expect(seconds).toBeLessThan(210);
   });
 
-  it.each(positions)(
-    'level $level sublevel $sublevel can be won, and not in a moment',
-    (position) => {
-      const seconds = secondsToTarget(levels, position, newPlayer());
-      expect(seconds).toBeGreaterThan(60);
-      expect(seconds).toBeLessThan(210);
-    },
-  );
-
-  it.each(positions)('level $level sublevel $sublevel can nearly always be cleared', (position) => {
-    const trial = trialOf(settingsAt(levels, position));
+  it.each(positions)('level $name can nearly always be cleared', (position) => {
+    const trial = trialOf(settingsAt(position));
     const rounds = Array.from({ length: 25 }, () => newRound(trial));
     const cleared = rounds.filter((round) => {
       while (takePair(round));

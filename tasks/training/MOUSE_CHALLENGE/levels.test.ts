@@ -1,18 +1,11 @@
 import { beforeAll, describe, expect, it } from 'vitest';
 import { randomFraction, seededSource, setRandomSource } from '#task-framework/core/random';
-import type { LevelSettings as Settings } from '#task-framework/levels/level-file';
-import {
-  type Stretch,
-  allPositions,
-  levelsOf,
-  secondsToTarget,
-} from '#task-framework/levels/testing';
-import type { LevelSettings } from '#task-framework/task-folder/levels';
+import { type Player, playable } from '#task-framework/levels/testing';
 import { KINDS } from './kinds';
 import { checkLevels, levelsConfig } from './levels';
 import { HUNT, addResult, newWindow } from './rules';
 
-const levels = levelsOf(levelsConfig);
+const { positions, secondsToTarget } = playable(levelsConfig);
 
 /** What a steady player takes to find one and to bring the pointer there, and how often that goes wrong. */
 const CHOICE_S = 1.1;
@@ -21,8 +14,7 @@ const MISTAKES = 0.04;
 const SCREEN_S = 1.2;
 
 /** Plays until the game looks at the accuracy. */
-function playWindow(settings: Settings): Stretch {
-  const { level } = settings as LevelSettings<typeof levelsConfig>;
+const playWindow: Player<typeof levelsConfig> = ({ level }) => {
   const { count } = KINDS[level.id];
   const window = newWindow();
   let [left, points, seconds] = [count, 0, 0];
@@ -38,20 +30,14 @@ function playWindow(settings: Settings): Stretch {
     points += verdict.points;
     if (window.events === 0) return { points, seconds, operation: verdict.operation };
   }
-}
+};
 
 describe('the levels', () => {
-  beforeAll(() => {
-    setRandomSource(seededSource(1));
-    return () => setRandomSource();
-  });
+  beforeAll(() => setRandomSource(seededSource(1)));
 
-  it.each(allPositions(levels))(
-    'level $level, sublevel $sublevel can be won, and not in a moment',
-    (position) => {
-      expect(secondsToTarget(levels, position, playWindow)).toBeGreaterThan(30);
-    },
-  );
+  it.each(positions)('level $name can be won, and not in a moment', (position) => {
+    expect(secondsToTarget(position, playWindow)).toBeGreaterThan(30);
+  });
 
   it('keep the rules that join their values', () => {
     expect(checkLevels(levelsConfig)).toEqual([]);

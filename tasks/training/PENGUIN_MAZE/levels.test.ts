@@ -1,12 +1,10 @@
 import { describe, expect, it } from 'vitest';
-import { settingsAt } from '#task-framework/levels/positions';
-import { allPositions, levelsOf } from '#task-framework/levels/testing';
-import type { LevelSettings } from '#task-framework/task-folder/levels';
+import { playable } from '#task-framework/levels/testing';
 import { ALL_DIRECTIONS, type Cell } from './grid';
 import { levelsConfig } from './levels';
 import { Maze } from './maze';
 
-const levels = levelsOf(levelsConfig);
+const { positions, settingsAt } = playable(levelsConfig);
 
 /** How long a quick player takes. */
 const MOVE_MS = 650;
@@ -72,16 +70,14 @@ function play(maze: Maze) {
   return { made, ms: made * MOVE_MS + ways[0].cells * CELL_MS };
 }
 
-describe.each(levels.map((_, i) => i + 1))('level %i', (level) => {
-  const positions = allPositions(levels).filter((position) => position.level === level);
-  const mazes = positions.map((position) => {
-    const { sublevel } = settingsAt(levels, position) as unknown as LevelSettings<
-      typeof levelsConfig
-    >;
+describe.each(levelsConfig.levels.map((_, i) => i + 1))('level %i', (level) => {
+  const own = positions.filter((position) => position.level === level);
+  const mazes = own.map((position) => {
+    const { sublevel } = settingsAt(position);
     const [mazeWidth, mazeHeight] = sublevel.mazesize.split(',').map(Number);
     const { seed, arrows = false, portals = false } = sublevel;
     const options = { mazeWidth, mazeHeight, seed, directioner: arrows, teleports: portals };
-    return { name: `${level}.${position.sublevel + 1}`, sublevel, maze: new Maze(options) };
+    return { name: position.name, sublevel, maze: new Maze(options) };
   });
 
   it.each(mazes)('$name can be cleaned within its moves and its time', ({ maze, sublevel }) => {

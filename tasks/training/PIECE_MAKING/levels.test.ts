@@ -1,25 +1,17 @@
 import { beforeAll, describe, expect, it } from 'vitest';
 import { seededSource, setRandomSource } from '#task-framework/core/random';
-import type { LevelSettings as Settings } from '#task-framework/levels/level-file';
-import {
-  type Stretch,
-  allPositions,
-  levelsOf,
-  secondsToTarget,
-} from '#task-framework/levels/testing';
-import type { LevelSettings } from '#task-framework/task-folder/levels';
+import { type Player, playable } from '#task-framework/levels/testing';
 import { checkLevels, levelsConfig } from './levels';
 import { judgeBlock, newRound } from './rules';
 
-const levels = levelsOf(levelsConfig);
+const { positions, secondsToTarget } = playable(levelsConfig);
 
 /** Seconds that a player takes to find the answer, and the board to change its scene and to show the mark. */
 const ANSWER_S = 2.5;
 const BOARD_S = 3.9;
 
 /** One trial after the other, without a mistake, until the level moves. */
-function playBlock(settings: Settings): Stretch {
-  const { level, sublevel } = settings as LevelSettings<typeof levelsConfig>;
+const playBlock: Player<typeof levelsConfig> = ({ level, sublevel }) => {
   const answers: boolean[] = [];
   for (;;) {
     const round = newRound({ distance: level.distance.split(',') });
@@ -32,16 +24,13 @@ function playBlock(settings: Settings): Stretch {
       operation: verdict === 'up' ? 'SUBLEVEL_UP' : undefined,
     };
   }
-}
+};
 
 describe('the levels', () => {
-  beforeAll(() => {
-    setRandomSource(seededSource(1));
-    return () => setRandomSource();
-  });
+  beforeAll(() => setRandomSource(seededSource(1)));
 
-  it.each(allPositions(levels))('$level.$sublevel can be won, and not in a moment', (position) => {
-    const seconds = secondsToTarget(levels, position, playBlock);
+  it.each(positions)('level $name can be won, and not in a moment', (position) => {
+    const seconds = secondsToTarget(position, playBlock);
     expect(seconds).toBeGreaterThan(60);
     expect(seconds).toBeLessThan(210);
   });

@@ -1,20 +1,12 @@
 import { beforeAll, describe, expect, it } from 'vitest';
 import { randomFraction, seededSource, setRandomSource } from '#task-framework/core/random';
-import type { LevelSettings as Settings } from '#task-framework/levels/level-file';
-import {
-  type Stretch,
-  allPositions,
-  levelsOf,
-  secondsToTarget,
-} from '#task-framework/levels/testing';
+import { type Player, playable } from '#task-framework/levels/testing';
 import { Orbit } from '#task-framework/scene3d/orbit';
-import type { LevelSettings } from '#task-framework/task-folder/levels';
 import { checkLevels, levelsConfig } from './levels';
 import { POOLS } from './pools';
 import { hintPath, isSolved, solutionVector, trialOf, turnOfDrag } from './rules';
 
-const levels = levelsOf(levelsConfig);
-const positions = allPositions(levels);
+const { positions, secondsToTarget } = playable(levelsConfig);
 
 /** Seconds that a calm player looks at a figure, and that it takes to appear, to settle and to go. */
 const LOOK_S = 6;
@@ -24,8 +16,7 @@ const DRAG_PX = 2;
 const STEP_S = 1 / 60;
 
 /** Drags the way that the hint shows until the picture stands. */
-function solveFigure(settings: Settings): Stretch {
-  const { level, sublevel } = settings as LevelSettings<typeof levelsConfig>;
+const solveFigure: Player<typeof levelsConfig> = ({ level, sublevel }) => {
   const trial = trialOf(level, sublevel.index ?? POOLS[level.pool_index][sublevel.id], level.id);
   const orbit = new Orbit({ inertia: 0.1 });
   orbit.set({ yaw: 90 + 180 * randomFraction(), pitch: 90 + 180 * randomFraction() });
@@ -49,21 +40,17 @@ function solveFigure(settings: Settings): Stretch {
     seconds: LOOK_S + SHOW_S + steps * STEP_S,
     operation: 'SUBLEVEL_UP',
   };
-}
+};
 
 describe('the levels', () => {
-  beforeAll(() => {
-    setRandomSource(seededSource(1));
-    return () => setRandomSource();
-  });
+  beforeAll(() => setRandomSource(seededSource(1)));
 
   it('let a calm player reach every target, but not in a moment', () => {
     for (const position of positions) {
-      const seconds = secondsToTarget(levels, position, solveFigure);
-      const place = `${position.level}.${position.sublevel}`;
-      expect(seconds, place).toBeLessThan(200);
+      const seconds = secondsToTarget(position, solveFigure);
+      expect(seconds, position.name).toBeLessThan(200);
       // The last figures are worth no more.
-      if (position.sublevel < 26) expect(seconds, place).toBeGreaterThan(60);
+      if (position.sublevel < 26) expect(seconds, position.name).toBeGreaterThan(60);
     }
   });
 

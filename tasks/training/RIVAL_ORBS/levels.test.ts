@@ -1,18 +1,11 @@
 import { beforeAll, describe, expect, it } from 'vitest';
 import { seededSource, setRandomSource } from '#task-framework/core/random';
-import type { LevelSettings as Settings } from '#task-framework/levels/level-file';
-import {
-  type Stretch,
-  allPositions,
-  levelsOf,
-  secondsToTarget,
-} from '#task-framework/levels/testing';
-import type { LevelSettings } from '#task-framework/task-folder/levels';
+import { type Player, playable } from '#task-framework/levels/testing';
 import { checkLevels, levelsConfig } from './levels';
 import { type Round, newRound, stepRound } from './rules';
 import { type Trunk, WORLD, driveTrunks, newTrunks } from './trunks';
 
-const levels = levelsOf(levelsConfig);
+const { positions, secondsToTarget } = playable(levelsConfig);
 const SURFACE = { pixels: { x: 1.3, y: 1.3 }, isPhone: false };
 
 /** A player looks again after this many steps, and only at what reaches the trunks soon. */
@@ -56,12 +49,11 @@ function valueOf(trunks: readonly Trunk[], { orbs }: Round): number {
 }
 
 /** Plays as a steady player does. A stretch ends with a point won or lost, or with its trial. */
-function newPlayer(): (settings: Settings) => Stretch {
+function newPlayer(): Player<typeof levelsConfig> {
   let round: Round | undefined;
   let rests: ReturnType<typeof restsOf> = [];
   let [pointerY, aim, steps] = [540, 540, 0];
-  return (settings) => {
-    const { level, sublevel } = settings as LevelSettings<typeof levelsConfig>;
+  return ({ level, sublevel }) => {
     let seconds = 0;
     if (!round) {
       round = newRound({ ...level, ...sublevel });
@@ -91,22 +83,16 @@ function newPlayer(): (settings: Settings) => Stretch {
 }
 
 describe('the levels', () => {
-  beforeAll(() => {
-    setRandomSource(seededSource(1));
-    return () => setRandomSource();
-  });
+  beforeAll(() => setRandomSource(seededSource(1)));
 
-  it.each(allPositions(levels))(
-    'level $level, sublevel $sublevel can be won, and not in a moment',
-    (position) => {
-      // Orbs go their own ways: even a steady player misses a target at times.
-      let seconds: number | undefined;
-      for (let run = 0; run < 4 && !seconds; run++) {
-        seconds = secondsToTarget(levels, position, newPlayer());
-      }
-      expect(seconds).toBeGreaterThan(30);
-    },
-  );
+  it.each(positions)('level $name can be won, and not in a moment', (position) => {
+    // Orbs go their own ways: even a steady player misses a target at times.
+    let seconds: number | undefined;
+    for (let run = 0; run < 4 && !seconds; run++) {
+      seconds = secondsToTarget(position, newPlayer());
+    }
+    expect(seconds).toBeGreaterThan(30);
+  });
 
   it('keep the rules that join their values', () => {
     expect(checkLevels(levelsConfig)).toEqual([]);

@@ -1,7 +1,6 @@
-import { afterEach, expect, it } from 'vitest';
+import { expect, it } from 'vitest';
 import { random, seededSource, setRandomSource } from '#task-framework/core/random';
-import type { LevelSettings as AnySettings } from '#task-framework/levels/level-file';
-import { allPositions, levelsOf, secondsToTarget } from '#task-framework/levels/testing';
+import { type Stretch, playable } from '#task-framework/levels/testing';
 import type { Climb } from './climb';
 import { MIDDLE } from './constants';
 import { levelsConfig } from './levels';
@@ -37,8 +36,8 @@ function playerOf(climb: Climb, errorMs: number) {
 }
 
 /** One climb, with those that were lost before it. */
-function play(settings: AnySettings, errorMs: number) {
-  const trial = trialOf(settings as unknown as Settings);
+function play(settings: Settings, errorMs: number): Stretch {
+  const trial = trialOf(settings);
   let seconds = 0;
   for (let tries = 0; tries < 20; tries++) {
     const { climb, run, step } = startClimb(trial);
@@ -55,7 +54,7 @@ function play(settings: AnySettings, errorMs: number) {
       return {
         seconds: seconds + CELEBRATION_S,
         points: run.score + 5,
-        operation: 'SUBLEVEL_UP' as const,
+        operation: 'SUBLEVEL_UP',
       };
     }
     seconds += START_S;
@@ -63,24 +62,18 @@ function play(settings: AnySettings, errorMs: number) {
   return { seconds, points: 0 };
 }
 
-const levels = levelsOf(levelsConfig);
+const { positions, secondsToTarget, settingsAt } = playable(levelsConfig);
 
-afterEach(() => setRandomSource());
-
-it.each(allPositions(levels))(
-  'a good player reaches the target from $level.$sublevel on',
-  (from) => {
-    setRandomSource(seededSource(10 * from.level + from.sublevel));
-    const seconds = secondsToTarget(levels, from, (settings) => play(settings, 40));
-    expect(seconds).toBeLessThan(240);
-    expect(seconds).toBeGreaterThan(30);
-  },
-);
+it.each(positions)('a good player reaches the target from level $name on', (from) => {
+  setRandomSource(seededSource(10 * from.level + from.sublevel));
+  const seconds = secondsToTarget(from, (settings) => play(settings, 40));
+  expect(seconds).toBeLessThan(240);
+  expect(seconds).toBeGreaterThan(30);
+});
 
 it('the last climb brings its target score before it is over, so the game never is', () => {
   setRandomSource(seededSource(1));
-  const { sublevels, attributes } = levels.at(-1)!;
-  const last = { level: attributes, sublevel: sublevels.at(-1)! } as unknown as AnySettings;
+  const last = settingsAt(positions.at(-1)!);
   const { points } = play(last, 60);
-  expect(points - 5).toBeGreaterThan(Number(last.sublevel['targetScore']));
+  expect(points - 5).toBeGreaterThan(last.sublevel.targetScore!);
 });

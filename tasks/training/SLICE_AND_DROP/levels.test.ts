@@ -1,23 +1,11 @@
 import { describe, expect, it } from 'vitest';
 import { GAME_SIZE } from '#host-contract/task-keys';
-import type { LevelSettings as Settings } from '#task-framework/levels/level-file';
-import { settingsAt } from '#task-framework/levels/positions';
-import {
-  type Stretch,
-  allPositions,
-  levelsOf,
-  secondsToTarget,
-} from '#task-framework/levels/testing';
-import type { LevelSettings } from '#task-framework/task-folder/levels';
+import { type Player, playable } from '#task-framework/levels/testing';
 import { checkLevels, levelsConfig } from './levels';
 import { Puzzle } from './puzzle';
 import { SCENARIOS } from './scenarios';
 
-const levels = levelsOf(levelsConfig);
-const tutorial = { level: 1, sublevel: 0 };
-const positions = allPositions(levels).filter(
-  ({ level, sublevel }) => level > tutorial.level || sublevel > tutorial.sublevel,
-);
+const { positions, secondsToTarget, settingsAt } = playable(levelsConfig);
 
 const STEPS_PER_S = 60;
 /** Between two strokes of a solution. */
@@ -54,8 +42,7 @@ const secondsFor = new Map(
   Object.keys(SCENARIOS).map((scenario) => [Number(scenario), solve(Number(scenario))]),
 );
 
-function play(settings: Settings): Stretch {
-  const { level, sublevel } = settings as LevelSettings<typeof levelsConfig>;
+const play: Player<typeof levelsConfig> = ({ level, sublevel }) => {
   const { objects, solution = [] } = SCENARIOS[sublevel.scenario];
   const birds = objects.filter(({ type }) => type === 0).length;
   return {
@@ -67,13 +54,14 @@ function play(settings: Settings): Stretch {
       (sublevel.extraTimeLevel ?? 0),
     operation: 'SUBLEVEL_UP',
   };
-}
+};
 
 describe('the levels', () => {
-  it.each(positions)('$level.$sublevel can be won, and not in a moment', (position) => {
-    const { sublevel } = settingsAt(levels, position) as LevelSettings<typeof levelsConfig>;
+  // The first is the tutorial.
+  it.each(positions.slice(1))('level $name can be won, and not in a moment', (position) => {
+    const { sublevel } = settingsAt(position);
     expect(secondsFor.get(sublevel.scenario)).toBeDefined();
-    const seconds = secondsToTarget(levels, position, play);
+    const seconds = secondsToTarget(position, play);
     expect(seconds).toBeGreaterThan(30);
     expect(seconds).toBeLessThan(220);
   });

@@ -1,13 +1,7 @@
 import { beforeAll, describe, expect, it } from 'vitest';
 import { EngineClock } from '#task-framework/core/engine-clock';
 import { randomFraction, seededSource, setRandomSource } from '#task-framework/core/random';
-import type { LevelSettings as Settings } from '#task-framework/levels/level-file';
-import {
-  type Stretch,
-  allPositions,
-  levelsOf,
-  secondsToTarget,
-} from '#task-framework/levels/testing';
+import { type Stretch, playable } from '#task-framework/levels/testing';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
 import { stepItems, stepMs } from './changes';
 import { type Field, RETURN_MS, addNeuron, fillField, newField, replacementColor } from './field';
@@ -18,7 +12,7 @@ import { findRoute } from './route';
 import { changeDirection, moveSnake, placeSnake } from './snake';
 import { DESKTOP, PHONE, trialOf } from './trial';
 
-const levels = levelsOf(levelsConfig);
+const { positions, secondsToTarget } = playable(levelsConfig);
 const ALL = Object.keys(DIRECTIONS) as Direction[];
 
 /** Between two trials the board clears, and the snakes wait. */
@@ -69,10 +63,9 @@ class Player {
 }
 
 /** One trial, won or lost. */
-function playTrial(settings: Settings, isPhone: boolean): Stretch {
-  const typed = settings as LevelSettings<typeof levelsConfig>;
-  const { scoreForLevel, subtract, subLevelDownEvents, extraTimeLevel = 0 } = typed.sublevel;
-  const field = newField(trialOf(typed, isPhone), isPhone ? PHONE : DESKTOP);
+function playTrial(settings: LevelSettings<typeof levelsConfig>, isPhone: boolean): Stretch {
+  const { scoreForLevel, subtract, subLevelDownEvents, extraTimeLevel = 0 } = settings.sublevel;
+  const field = newField(trialOf(settings, isPhone), isPhone ? PHONE : DESKTOP);
   const { player, enemy } = field;
   const snakes = enemy ? [player, enemy] : [player];
   fillField(field);
@@ -118,16 +111,13 @@ function playTrial(settings: Settings, isPhone: boolean): Stretch {
 }
 
 describe.each(['computer', 'phone'])('the levels on a %s', (device) => {
-  beforeAll(() => {
-    setRandomSource(seededSource(1));
-    return () => setRandomSource();
-  });
+  beforeAll(() => setRandomSource(seededSource(1)));
 
-  it.each(allPositions(levels))('$level.$sublevel can be won, and not in a moment', (position) => {
-    const play = (settings: Settings) => playTrial(settings, device === 'phone');
+  it.each(positions)('level $name can be won, and not in a moment', (position) => {
     let seconds: number | undefined;
-    for (let run = 0; run < 30 && !seconds; run++)
-      seconds = secondsToTarget(levels, position, play);
+    for (let run = 0; run < 30 && !seconds; run++) {
+      seconds = secondsToTarget(position, (settings) => playTrial(settings, device === 'phone'));
+    }
     expect(seconds).toBeGreaterThan(60);
   });
 });

@@ -1,13 +1,6 @@
 import { beforeAll, describe, expect, it } from 'vitest';
 import { seededSource, setRandomSource } from '#task-framework/core/random';
-import type { LevelSettings as Settings } from '#task-framework/levels/level-file';
-import {
-  type Stretch,
-  allPositions,
-  levelsOf,
-  secondsToTarget,
-} from '#task-framework/levels/testing';
-import type { LevelSettings } from '#task-framework/task-folder/levels';
+import { type Player, playable } from '#task-framework/levels/testing';
 import { checkLevels, levelsConfig } from './levels';
 import {
   type Cell,
@@ -19,8 +12,7 @@ import {
   parseSize,
 } from './rules';
 
-const levels = levelsOf(levelsConfig);
-const positions = allPositions(levels);
+const { positions, secondsToTarget } = playable(levelsConfig);
 
 /** Seconds that a steady player takes for a cell, by the rows of the board, and that a complete board stays. */
 const CELL_S: Readonly<Record<number, number>> = { 4: 4, 6: 6.5, 9: 8.5 };
@@ -37,10 +29,9 @@ function gapsAround({ emptyCells }: Sudoku, cell: Cell): number {
 }
 
 /** Finds all numbers of a board, cell by cell. */
-function newPlayer() {
+function newPlayer(): Player<typeof levelsConfig> {
   let sudoku: Sudoku | undefined;
-  return (settings: Settings): Stretch => {
-    const { level, sublevel } = settings as LevelSettings<typeof levelsConfig>;
+  return ({ level, sublevel }) => {
     const shape = parseSize(sublevel.size);
     const board = (sudoku ??= newSudoku({ ...level, ...sublevel, ...shape }));
     board.emptyCells.sort((a, b) => gapsAround(board, a) - gapsAround(board, b));
@@ -49,7 +40,7 @@ function newPlayer() {
     const { column, row, region } = completedUnits(board, cell);
     const lines = [column, row].filter(Boolean).length;
     const granted = lines * sublevel.bonusTimePerLine + (region ? sublevel.bonusTimePerRegion : 0);
-    const practice = level.id === levels.length ? PRACTICE_S : 0;
+    const practice = level.id === levelsConfig.levels.length ? PRACTICE_S : 0;
     const seconds = CELL_S[lengthOf(shape)] - practice - granted;
     const stretch = { points: level.pointsPerEvent, seconds };
     if (board.emptyCells.length > 0) return stretch;
@@ -59,19 +50,13 @@ function newPlayer() {
 }
 
 describe('the levels', () => {
-  beforeAll(() => {
-    setRandomSource(seededSource(1));
-    return () => setRandomSource();
-  });
+  beforeAll(() => setRandomSource(seededSource(1)));
 
-  it.each(positions)(
-    'level $level sublevel $sublevel can be won, and not in a moment',
-    (position) => {
-      const seconds = secondsToTarget(levels, position, newPlayer());
-      expect(seconds).toBeGreaterThan(100);
-      expect(seconds).toBeLessThanOrEqual(240);
-    },
-  );
+  it.each(positions)('level $name can be won, and not in a moment', (position) => {
+    const seconds = secondsToTarget(position, newPlayer());
+    expect(seconds).toBeGreaterThan(100);
+    expect(seconds).toBeLessThanOrEqual(240);
+  });
 
   it('keep the rules that join their values', () => {
     expect(checkLevels(levelsConfig)).toEqual([]);

@@ -1,13 +1,6 @@
 import { beforeEach, describe, expect, it } from 'vitest';
 import { seededSource, setRandomSource } from '#task-framework/core/random';
-import type { LevelSettings as Settings } from '#task-framework/levels/level-file';
-import {
-  type Stretch,
-  allPositions,
-  levelsOf,
-  secondsToTarget,
-} from '#task-framework/levels/testing';
-import type { LevelSettings } from '#task-framework/task-folder/levels';
+import { type Player, playable } from '#task-framework/levels/testing';
 import { STEPS_PER_S } from './driving';
 import { checkLevels, levelsConfig } from './levels';
 import { isControlled, toggleLight } from './lights';
@@ -21,7 +14,7 @@ import {
 } from './rules';
 import { trialOf } from './trial';
 
-const levels = levelsOf(levelsConfig);
+const { positions, secondsToTarget } = playable(levelsConfig);
 const WORLD_HEIGHT = 1080;
 
 /** How often a practised player can tap, and how far ahead one looks. */
@@ -62,8 +55,7 @@ function tap(traffic: Traffic): void {
   if (best.cost < costOf(traffic)) toggleLight(best.light);
 }
 
-function play(settings: Settings): Stretch {
-  const { level, sublevel } = settings as LevelSettings<typeof levelsConfig>;
+const play: Player<typeof levelsConfig> = ({ level, sublevel }) => {
   const traffic = newTraffic(trialOf({ ...level, ...sublevel }), WORLD_HEIGHT);
   let points = 0;
   const isOver = () =>
@@ -85,17 +77,14 @@ function play(settings: Settings): Stretch {
         ? 'SUBLEVEL_DOWN'
         : undefined,
   };
-}
+};
 
 describe('the levels', () => {
-  beforeEach(() => {
-    setRandomSource(seededSource(1));
-    return () => setRandomSource();
-  });
+  beforeEach(() => setRandomSource(seededSource(1)));
 
-  it.each(allPositions(levels))('$level.$sublevel can be won, and not in a moment', (position) => {
+  it.each(positions)('level $name can be won, and not in a moment', (position) => {
     const wins: boolean[] = [];
-    const seconds = secondsToTarget(levels, position, (settings) => {
+    const seconds = secondsToTarget(position, (settings) => {
       const stretch = play(settings);
       wins.push(stretch.operation === 'SUBLEVEL_UP');
       return stretch;

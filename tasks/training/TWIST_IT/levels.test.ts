@@ -1,13 +1,6 @@
 import { beforeAll, describe, expect, it } from 'vitest';
 import { randomBelow, sample, seededSource, setRandomSource } from '#task-framework/core/random';
-import type { LevelSettings as Settings } from '#task-framework/levels/level-file';
-import { settingsAt } from '#task-framework/levels/positions';
-import {
-  type Stretch,
-  allPositions,
-  levelsOf,
-  secondsToTarget,
-} from '#task-framework/levels/testing';
+import { type Stretch, playable } from '#task-framework/levels/testing';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
 import { Grid, type GridSize } from './grid';
 import type { GridItem } from './items';
@@ -24,8 +17,7 @@ import {
 import { TargetList, pointsOf } from './targets';
 import { GRID_SIZE, GRID_SIZE_MOBILE, type TrialOptions, chancesOf, variantsOf } from './trial';
 
-const levels = levelsOf(levelsConfig);
-const positions = allPositions(levels);
+const { positions, secondsToTarget, settingsAt } = playable(levelsConfig);
 
 /** The countdown goes on while tiles fall; the clock of the run doesn't. */
 const PASS_S = 1.1;
@@ -68,8 +60,10 @@ function valueOf(grid: Grid, [a, b]: [GridItem, GridItem], { currentTarget }: Ta
 }
 
 /** Plays one sublevel as a steady player does, until its targets are done or the time is up. */
-function playSublevel(settings: Settings, size: GridSize): Stretch {
-  const { level, sublevel } = settings as LevelSettings<typeof levelsConfig>;
+function playSublevel(
+  { level, sublevel }: LevelSettings<typeof levelsConfig>,
+  size: GridSize,
+): Stretch {
   const options: TrialOptions = sublevel;
   const target = new TargetList();
   const grid = new Grid(size, target);
@@ -108,36 +102,25 @@ function playSublevel(settings: Settings, size: GridSize): Stretch {
   };
 }
 
-const playOnDesktop = (settings: Settings) => playSublevel(settings, GRID_SIZE);
-
 describe('the levels', () => {
-  beforeAll(() => {
-    setRandomSource(seededSource(1));
-    return () => setRandomSource();
+  beforeAll(() => setRandomSource(seededSource(1)));
+
+  it.each(positions)('let a steady player win level $name, not in a moment', (position) => {
+    const runs = Array.from({ length: RUNS }, () =>
+      secondsToTarget(position, (settings) => playSublevel(settings, GRID_SIZE)),
+    );
+    const wins = runs.filter((seconds) => seconds !== undefined);
+    expect(wins.length).toBeGreaterThan(RUNS / 3);
+    expect(Math.min(...wins)).toBeGreaterThan(25);
   });
 
-  it.each(positions)(
-    'let a steady player win level $level sublevel $sublevel, not in a moment',
-    (position) => {
-      const runs = Array.from({ length: RUNS }, () =>
-        secondsToTarget(levels, position, playOnDesktop),
-      );
-      const wins = runs.filter((seconds) => seconds !== undefined);
-      expect(wins.length).toBeGreaterThan(RUNS / 3);
-      expect(Math.min(...wins)).toBeGreaterThan(25);
-    },
-  );
-
-  it.each(positions.slice(0, -1))(
-    'let level $level sublevel $sublevel be completed on any board',
-    (position) => {
-      for (const size of [GRID_SIZE, GRID_SIZE_MOBILE]) {
-        const play = () => playSublevel(settingsAt(levels, position), size).operation;
-        const ups = Array.from({ length: RUNS }, play).filter((move) => move === 'SUBLEVEL_UP');
-        expect(ups.length).toBeGreaterThan(RUNS / 2);
-      }
-    },
-  );
+  it.each(positions.slice(0, -1))('let level $name be completed on any board', (position) => {
+    for (const size of [GRID_SIZE, GRID_SIZE_MOBILE]) {
+      const play = () => playSublevel(settingsAt(position), size).operation;
+      const ups = Array.from({ length: RUNS }, play).filter((move) => move === 'SUBLEVEL_UP');
+      expect(ups.length).toBeGreaterThan(RUNS / 2);
+    }
+  });
 
   it('keep the rules that join their values', () => {
     expect(checkLevels(levelsConfig)).toEqual([]);

@@ -1,26 +1,18 @@
 import { describe, expect, it } from 'vitest';
 import { SeededDraws } from '#task-framework/core/random';
-import type { LevelSettings as Settings } from '#task-framework/levels/level-file';
-import {
-  type Stretch,
-  allPositions,
-  levelsOf,
-  secondsToTarget,
-} from '#task-framework/levels/testing';
-import type { LevelSettings } from '#task-framework/task-folder/levels';
+import { type Player, playable } from '#task-framework/levels/testing';
 import { checkLevels, levelsConfig } from './levels';
 import { STARS_POSITIONS } from './pond';
 import { judgeAnswer, newRound, withDefaults } from './rules';
 
-const levels = levelsOf(levelsConfig);
+const { positions, secondsToTarget } = playable(levelsConfig);
 
 /** Seconds that a player takes for a tap, and a distractor to drift by. */
 const TAP_S = 0.9;
 const DISTRACTOR_S = 4;
 
 /** One trial without a mistake. */
-function play(settings: Settings): Stretch {
-  const { level, sublevel } = settings as LevelSettings<typeof levelsConfig>;
+const play: Player<typeof levelsConfig> = ({ level, sublevel }) => {
   const trial = withDefaults({ ...level, ...sublevel });
   const round = newRound([...STARS_POSITIONS], trial, new SeededDraws(1));
   round.order = trial.reverse ? [...round.correct].reverse() : [...round.correct];
@@ -33,11 +25,11 @@ function play(settings: Settings): Stretch {
     seconds: seconds - (sublevel.extraTimeLevel ?? 0),
     operation: isCorrect ? 'SUBLEVEL_UP' : 'SUBLEVEL_DOWN',
   };
-}
+};
 
 describe('the levels', () => {
-  it.each(allPositions(levels))('$level.$sublevel can be won, and not in a moment', (position) => {
-    const seconds = secondsToTarget(levels, position, play);
+  it.each(positions)('level $name can be won, and not in a moment', (position) => {
+    const seconds = secondsToTarget(position, play);
     expect(seconds).toBeGreaterThan(30);
     expect(seconds).toBeLessThan(180);
   });

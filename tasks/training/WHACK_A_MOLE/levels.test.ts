@@ -1,20 +1,12 @@
 import { beforeAll, describe, expect, it } from 'vitest';
 import { seededSource, setRandomSource } from '#task-framework/core/random';
 import { judgeAccuracy } from '#task-framework/levels/accuracy';
-import type { LevelSettings as Settings } from '#task-framework/levels/level-file';
-import {
-  type Stretch,
-  allPositions,
-  levelsOf,
-  secondsToTarget,
-} from '#task-framework/levels/testing';
-import type { LevelSettings } from '#task-framework/task-folder/levels';
+import { type Player, playable } from '#task-framework/levels/testing';
 import { readPositions } from './layout';
 import { checkLevels, levelsConfig } from './levels';
 import { type Color, accuracyOf, hitMole, isObjective, newMoles, nextTarget } from './rules';
 
-const levels = levelsOf(levelsConfig);
-const positions = allPositions(levels);
+const { positions, secondsToTarget } = playable(levelsConfig);
 
 /** What a practised player takes to find the mole, and for one hit more. */
 const FIND_S = 0.75;
@@ -24,8 +16,7 @@ const BOARD_S = 0.45;
 const RISE_S = 0.2;
 
 /** A window of trials. A mole that takes too long is missed. */
-function playWindow(settings: Settings): Stretch {
-  const { level, sublevel } = settings as LevelSettings<typeof levelsConfig>;
+const playWindow: Player<typeof levelsConfig> = ({ level, sublevel }) => {
   const { eventsToAnalyze, moleTime } = level;
   const holes = readPositions(level.group).length;
   const colors = level.objectives.split(',') as Color[];
@@ -52,16 +43,13 @@ function playWindow(settings: Settings): Stretch {
     seconds,
     operation: verdict === 'up' ? 'SUBLEVEL_UP' : verdict === 'down' ? 'SUBLEVEL_DOWN' : undefined,
   };
-}
+};
 
 describe('the levels', () => {
-  beforeAll(() => {
-    setRandomSource(seededSource(1));
-    return () => setRandomSource();
-  });
+  beforeAll(() => setRandomSource(seededSource(1)));
 
-  it.each(positions)('$level.$sublevel can be won, and not in a moment', (position) => {
-    const seconds = secondsToTarget(levels, position, playWindow);
+  it.each(positions)('level $name can be won, and not in a moment', (position) => {
+    const seconds = secondsToTarget(position, playWindow);
     expect(seconds).toBeGreaterThan(75);
     expect(seconds).toBeLessThan(180);
   });

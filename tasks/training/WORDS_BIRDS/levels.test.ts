@@ -1,20 +1,12 @@
 import { beforeAll, describe, expect, it } from 'vitest';
 import { seededSource, setRandomSource } from '#task-framework/core/random';
-import type { LevelSettings as Settings } from '#task-framework/levels/level-file';
-import {
-  type Stretch,
-  allPositions,
-  levelsOf,
-  secondsToTarget,
-} from '#task-framework/levels/testing';
-import type { LevelSettings } from '#task-framework/task-folder/levels';
+import { type Player, playable } from '#task-framework/levels/testing';
 import { checkLevels, levelsConfig } from './levels';
 import { isSolved, judgeRound, newBoard } from './rules';
 import { solve } from './testing';
 import { LANGUAGES, type Language, wordsIn } from './words';
 
-const levels = levelsOf(levelsConfig);
-const positions = allPositions(levels);
+const { positions, secondsToTarget } = playable(levelsConfig);
 const ALPHABET = [...'ABCDEFGHIJKLMNOPQRSTUVWXYZ'];
 
 /** Seconds that a quick player takes for seeing the word and for a move, and that the birds fly between two words. */
@@ -24,9 +16,8 @@ const FLIGHT_S = 2.5;
 
 /** A round without a mistake, each word within its time. */
 const playRound =
-  (language: Language) =>
-  (settings: Settings): Stretch => {
-    const { level, sublevel } = settings as LevelSettings<typeof levelsConfig>;
+  (language: Language): Player<typeof levelsConfig> =>
+  ({ level, sublevel }) => {
     const words = wordsIn(language).filter(({ word }) => word.length === level.columns);
     const colours = level.birds.split(',')[sublevel.id];
     let seconds = 0;
@@ -44,14 +35,11 @@ const playRound =
   };
 
 describe('the levels', () => {
-  beforeAll(() => {
-    setRandomSource(seededSource(1));
-    return () => setRandomSource();
-  });
+  beforeAll(() => setRandomSource(seededSource(1)));
 
   describe.each(LANGUAGES)('in "%s"', (language) => {
-    it.each(positions)('$level, $sublevel: can be won, and not in a moment', (position) => {
-      const seconds = secondsToTarget(levels, position, playRound(language));
+    it.each(positions)('level $name can be won, and not in a moment', (position) => {
+      const seconds = secondsToTarget(position, playRound(language));
       expect(seconds).toBeGreaterThan(60);
       expect(seconds).toBeLessThan(230);
     });

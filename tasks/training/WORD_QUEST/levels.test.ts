@@ -1,14 +1,6 @@
 import { beforeAll, describe, expect, it, vi } from 'vitest';
 import { seededSource, setRandomSource } from '#task-framework/core/random';
-import type { LevelSettings as Settings } from '#task-framework/levels/level-file';
-import { settingsAt } from '#task-framework/levels/positions';
-import {
-  type Stretch,
-  allPositions,
-  levelsOf,
-  secondsToTarget,
-} from '#task-framework/levels/testing';
-import type { LevelSettings } from '#task-framework/task-folder/levels';
+import { type Player, playable } from '#task-framework/levels/testing';
 import { generateGrid, getDirections } from './grid';
 import { checkLevels, levelsConfig } from './levels';
 import {
@@ -29,8 +21,7 @@ import english from './texts/en.json';
 import { readWordsPool } from './word-pool';
 import { WORDS } from './words';
 
-const levels = levelsOf(levelsConfig);
-const positions = allPositions(levels);
+const { positions, secondsToTarget, settingsAt } = playable(levelsConfig);
 
 /** Seconds that a player takes to find a word at an average pace, and that the board takes to show it. */
 const WORD_S = 10;
@@ -44,10 +35,9 @@ function findWords(round: Round): void {
   }
 }
 
-const playIn = (language: keyof typeof texts) => {
+const playIn = (language: keyof typeof texts): Player<typeof levelsConfig> => {
   const pool = readWordsPool((key) => texts[language][key as keyof (typeof texts)['en']]);
-  return (settings: Settings): Stretch => {
-    const { level, sublevel } = settings as LevelSettings<typeof levelsConfig>;
+  return ({ level, sublevel }) => {
     const grid = generateGrid({
       length: getMatrixSize(level.matrix_size, sublevel.id, true),
       pool: pool[Number(level.index_of_type.split(',')[sublevel.id]) - 1],
@@ -72,30 +62,21 @@ describe('the levels', () => {
     setRandomSource(seededSource(1));
     // A word that finds no room is reported.
     vi.spyOn(console, 'error').mockImplementation(() => {});
-    return () => {
-      setRandomSource();
-      vi.restoreAllMocks();
-    };
+    return () => vi.restoreAllMocks();
   });
 
   describe.each(['en', 'es'] as const)('in %s', (language) => {
-    it.each(positions)(
-      'level $level, sublevel $sublevel can be won, and not in a moment',
-      (position) => {
-        const seconds = secondsToTarget(levels, position, playIn(language));
-        expect(seconds).toBeGreaterThan(60);
-        expect(seconds).toBeLessThan(210);
-      },
-    );
+    it.each(positions)('level $name can be won, and not in a moment', (position) => {
+      const seconds = secondsToTarget(position, playIn(language));
+      expect(seconds).toBeGreaterThan(60);
+      expect(seconds).toBeLessThan(210);
+    });
   });
 
   it('nearly always have room for all words', () => {
     const play = playIn('es');
     const points = positions.flatMap(({ level, sublevel }) =>
-      Array.from(
-        { length: 10 },
-        () => play(settingsAt(levels, { level, sublevel })).points / level,
-      ),
+      Array.from({ length: 10 }, () => play(settingsAt({ level, sublevel })).points / level),
     );
     expect(points.filter((words) => words === TOTAL_WORDS).length / points.length).toBeGreaterThan(
       0.96,
