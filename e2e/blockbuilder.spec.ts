@@ -79,7 +79,8 @@ test('buttons choose and place colors, the mouse turns the figure, and time brin
     if (index !== (await inGame(page, 'board.structure.activeColor'))) {
       await colors.nth(index).click();
     }
-    await colors.nth(index).click();
+    // In haste: it counts once.
+    await colors.nth(index).dblclick();
   };
   await expect(hearts).toHaveCount(4);
   await place(1 - right);

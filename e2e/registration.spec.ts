@@ -135,6 +135,8 @@ test('a message moves nothing that is about to be pressed, and hides no field in
   await page.goto('/');
   await press(page, 'Sign up');
   const consent = page.getByRole('checkbox').nth(1);
+  // Until the screen can be pressed, the test's own tries may scroll it.
+  await consent.click({ trial: true });
   const place = await consent.boundingBox();
 
   // The press leaves the field, and so brings the message.

@@ -20,6 +20,9 @@ import {
   placeCube,
 } from './rules';
 
+/** A double tap on a button counts once, also when the next figure has come in between. */
+const REST_MS = 300;
+
 export interface BuilderTrial extends StructureOptions {
   /** Seconds for one figure. */
   maxTime: number;
@@ -38,6 +41,8 @@ export class Builder extends Emitter implements TrialBoard {
   private readonly countdown: Countdown;
   private readonly placed: Cubes;
   private readonly figure: Cubes;
+  /** Until then the cube isn't placed again, unless it moves or takes another colour. */
+  private restsUntil = 0;
 
   constructor(private readonly task: Game) {
     super();
@@ -52,7 +57,10 @@ export class Builder extends Emitter implements TrialBoard {
     this.figure = new Cubes(task, task.room.back);
     this.countdown = new Countdown(task.trial, {
       show: (text, seconds) => this.hud.showTime(text, seconds, this.levelOptions.maxTime),
-      onEnd: () => this.createLevel(),
+      onEnd: () => {
+        this.rest();
+        this.createLevel();
+      },
     });
   }
 
@@ -85,17 +93,21 @@ export class Builder extends Emitter implements TrialBoard {
   }
 
   tryMove(way: Way): void {
+    this.restsUntil = 0;
     this.activeCube.tryMove(way);
   }
 
   nextColor(): void {
     const { activeColor, pickedColors } = this.structure;
+    this.restsUntil = 0;
     this.setColor((activeColor + 1) % pickedColors.length);
   }
 
   /** The last cube, and a wrong one too many, end the trial: nothing may follow that. */
   placeCube(): void {
     const { activeCube, structure, task, hud } = this;
+    if (task.engineClock.ms < this.restsUntil) return;
+    this.rest();
     const { cell } = activeCube;
     const placement = placeCube(structure, cell);
     if (placement === 'ignored') return;
@@ -134,8 +146,13 @@ export class Builder extends Emitter implements TrialBoard {
 
   /** The active colour's button places the cube. */
   private chooseColor(index: number): void {
-    if (index === this.structure.activeColor) this.placeCube();
-    else this.setColor(index);
+    if (index === this.structure.activeColor) return this.placeCube();
+    this.restsUntil = 0;
+    this.setColor(index);
+  }
+
+  private rest(): void {
+    this.restsUntil = this.task.engineClock.ms + REST_MS;
   }
 
   private setColor(index: number): void {

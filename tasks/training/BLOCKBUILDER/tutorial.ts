@@ -36,8 +36,8 @@ export class Tutorial extends QuorvTutorial<Game> {
             side: 'top',
             className: 'hid bounce',
             pause: false,
-            // No wider than the view: it may cover neither the room nor the button.
-            style: { maxWidth: 'max(38vmin, 168px)' },
+            // Between the room and the button: on a phone lying it has to do with two lines.
+            style: { maxWidth: 'max(38vmin, 168px, 26vw)' },
           },
         ],
       },

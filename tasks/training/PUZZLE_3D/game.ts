@@ -21,6 +21,9 @@ import { Puzzle3D } from './puzzle-3d';
 import { type PuzzleLevel, type PuzzleTrial, trialOf } from './rules';
 import { Tutorial } from './tutorial';
 
+/** What the tutorial says at the bottom lies below the picture, in page pixels. */
+const TEXT_HEIGHT = 72;
+
 /** What the game reads of its level, from the level file, the tutorial or free play. */
 export type PuzzleSettings = {
   level: PuzzleLevel;
@@ -102,9 +105,13 @@ export class Game extends Scene3DTask {
   override _setPaddings(): void {
     this._setPaddingForm();
     const isPhone = DeviceDetector.isMobile() && !DeviceDetector.isTablet();
-    const { left, right } = this.paddings;
+    const { left, right, bottom } = this.paddings;
     const halved = { left: left / 2, right: right / 2 };
-    this.puzzle.setCameraPaddings({ ...this.paddings, ...(isPhone && halved) });
+    this.puzzle.setCameraPaddings({
+      ...this.paddings,
+      ...(isPhone && halved),
+      bottom: bottom + (this.isTutorial() ? TEXT_HEIGHT : 0),
+    });
   }
 
   /** The next figure of free play: one of the pool that isn't solved yet, or any when all are. */
