@@ -153,3 +153,15 @@ test('on a page held upright long words fit with their arrows, also when it is t
     }
   }
 });
+
+test('a page turned in the tutorial keeps the arrows in sight', async ({ page }) => {
+  await page.setViewportSize({ width: 390, height: 844 });
+  await open(page, 'level=1&sublevel=0');
+  await page.getByRole('button', { name: 'Next' }).click();
+  const message = page.getByText('This is a YOYO');
+  await message.waitFor();
+  await turn(page, 844, 390);
+  const arrow = `board.graphics.arrows.group.list.find(({ frame }) => frame.name === 'right')`;
+  const room = async () => (await message.boundingBox())!.x - (await placeOf(page, arrow)).x;
+  await expect.poll(room).toBeGreaterThan(20);
+});

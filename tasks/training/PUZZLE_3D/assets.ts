@@ -1,4 +1,5 @@
 import { defineAssets } from '#task-framework/task-folder/assets';
+import { CARD_ASSETS } from '#task-framework/task-folder/card-art';
 
 const picture = (file: string) => ({ type: 'image', path: `/assets/img/${file}.png` }) as const;
 const sound = (id: string) => ({ type: 'audio', path: `/assets/sound/${id}.mp3` }) as const;
@@ -12,19 +13,9 @@ export const ASSETS = defineAssets({
   soundLevelUp: sound('soundLevelUp'),
 });
 
-/** A bar of seven pieces, and the groove in which they lie. */
-const STAR_BAR = Object.fromEntries(
-  [
-    ...Array.from({ length: 7 }, (_, i) => `bar-star-${i}`),
-    ...['left', 'middle', 'right'].map((place) => `background-${place}-bar-star`),
-  ].map((name) => [name, picture(name)]),
-);
-
 /** Shown by the page, not by the engine. */
 export const LATE_ASSETS = defineAssets({
   hint: picture('hint'),
-  'arrow-left': picture('arrow-left'),
-  'arrow-right': picture('arrow-right'),
-  ...STAR_BAR,
+  ...CARD_ASSETS,
   hand: { ...picture('hand'), scale: 2 },
 });

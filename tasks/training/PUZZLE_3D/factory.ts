@@ -5,7 +5,8 @@ import { SeededDraws } from '#task-framework/core/random';
 import type { TrialBoard } from '#task-framework/game/trial-board';
 import { Button } from '#task-framework/widgets/button';
 import { addStyleSheet } from '#task-framework/widgets/style-sheet';
-import { TouchHint } from '#task-framework/widgets/touch';
+import { createSwipeHint } from '#task-framework/widgets/swipe-hint';
+import type { TouchHint } from '#task-framework/widgets/touch';
 import { css } from './factory.css';
 import type { Game } from './game';
 import { type PuzzleTrial, hintPath } from './rules';
@@ -73,17 +74,7 @@ export class Factory extends Emitter implements TrialBoard {
         if (!task.isTutorial()) this.help();
       },
     });
-    this.slide_touch = new TouchHint(task, {
-      id: 'touch-controls',
-      className: 'hid',
-      position: { x: 0, y: 0 },
-      anchor: { x: 0, y: 0 },
-      size: { width: '100%', height: '100%' },
-      icon: { default: 'hand', basePath: pictures },
-      onAnimationEnd() {
-        this.hide();
-      },
-    });
+    this.slide_touch = createSwipeHint(task);
   }
 
   startTrial(): void {

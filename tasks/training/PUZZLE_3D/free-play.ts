@@ -1,6 +1,7 @@
 import { getText } from '#task-framework/core/texts';
 import type { FormInput, LevelsInput } from '#task-framework/widgets/form-options';
 import type { Form } from '#task-framework/widgets/form';
+import { dressStarBars, starBar } from '#task-framework/widgets/star-bar';
 import { addStyleSheet } from '#task-framework/widgets/style-sheet';
 import { css } from './free-play.css';
 import type { Game, PuzzleSettings } from './game';
@@ -8,7 +9,6 @@ import { DIFFICULTIES, POOLS } from './pools';
 
 addStyleSheet('puzzle-3d-free-play', css);
 
-const STARS = POOLS.length;
 const DIFFICULTY_TEXTS = ['TEXT_EASY', 'TEXT_MEDIUM', 'TEXT_HARD'];
 
 /** What the form of free play answers; `special` only asks what a level is like. */
@@ -25,14 +25,7 @@ export const levelCards = (): LevelsInput['values'] =>
     background_path: `kids/level-${pool + 1}.png`,
     inputs: [
       { type: 'text', styleName: 'figures-done' },
-      {
-        type: 'stars',
-        stars: STARS,
-        given: pool + 1,
-        styleName: 'level-stars',
-        star_background: 'background-middle-bar-star.png',
-        star_path: 'bar-star-0.png',
-      },
+      starBar(POOLS.length, pool + 1),
     ] satisfies FormInput[],
   }));
 
@@ -48,22 +41,13 @@ export const difficultyText = (pool: number): string =>
 /** Gives the title its texts, and each piece of the star bars its picture. */
 export function dressForm(task: Game, form: Form): void {
   const element = form.element();
-  const show = (target: HTMLElement | null, file: string) => {
-    if (target) target.style.backgroundImage = `url("${task.urlOf(`img/${file}.png`)}")`;
-  };
   const title = titleOf(form);
   title.textContent = getText(task.languageBundle, 'KEY_FREE_TITLE_NEW_GAME_2');
   title.dataset['text'] = getText(task.languageBundle, 'KEY_INVERT_CONTROLS');
 
-  for (const bar of element.querySelectorAll('.level-stars')) {
-    [...bar.querySelectorAll('label')].forEach((star, i, { length }) => {
-      const side = i === 0 ? 'left' : i === length - 1 ? 'right' : undefined;
-      if (side) show(star, `background-${side}-bar-star`);
-      const piece = star.querySelector('span');
-      if (piece?.style.backgroundImage) show(piece, `bar-star-${i}`);
-    });
-  }
-  show(element.querySelector('input[name="cancel"]'), 'arrow-left');
+  dressStarBars(task, element);
+  const back = element.querySelector<HTMLElement>('input[name="cancel"]');
+  if (back) back.style.backgroundImage = `url("${task.urlOf('img/arrow-left.png')}")`;
 }
 
 /** Says what the chosen level is like, and how many figures of each are solved. */

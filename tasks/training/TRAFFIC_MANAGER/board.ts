@@ -75,10 +75,10 @@ export class Factory extends Emitter {
 
   resize(view: TownView): void {
     this.view = this.signs.view = view;
-    const { isTurned, length } = view;
+    const { isTurned, length, ratio } = view;
     this.ground.setPosition(0, isTurned ? length * DESIGN.width : 0);
     this.ground.setAngle(isTurned ? -90 : 0).setScale(length, 1);
-    this.hud.layOut();
+    this.hud.layOut(isTurned ? 1 : ratio);
     this.layOut();
   }
 

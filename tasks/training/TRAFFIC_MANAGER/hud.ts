@@ -6,6 +6,8 @@ import { DESIGN } from './town';
 import { isUpright } from './town-view';
 
 const NUMBER_SIZE = 35;
+/** Times their size, texts still fit on the plate. */
+const TALLEST = 1.45;
 /** Above it the limit of crashes isn't shown. */
 const LARGEST_LIMIT = 100;
 
@@ -29,11 +31,14 @@ export class Hud {
     this.crashLeftNumber = this.addCounter(`${textOf('TEXT_CRASH_LEFT')} `);
     this.timeLeftNumber = this.addCounter(`${textOf('TEXT_TIME_LEFT')} `);
     this.carsLeftNumber = this.addCounter(cars);
-    this.layOut();
+    this.layOut(1);
   }
 
-  /** The plate is no wider than the canvas. */
-  layOut(): void {
+  /**
+   * The plate is no wider than the canvas. `ratio` gives the texts their own shape back where the page stretches the
+   * canvas: as wide as before, they grow in height.
+   */
+  layOut(ratio: number): void {
     const { panel, plate, task } = this;
     const { world } = task.game!;
     const bottom = isUpright(world) ? world.height : DESIGN.height;
@@ -41,7 +46,10 @@ export class Hud {
     plate.setScale(scale, 1);
     panel.setPosition(world.width / 2, bottom - plate.height / 2);
     const places = [-plate.width / 2.95, -28, plate.width / 3.2];
-    this.counters.forEach((counter, i) => counter.setX(scale * places[i]));
+    const textScale = Math.min(1 / ratio, TALLEST);
+    this.counters.forEach((counter, i) =>
+      counter.setX(scale * places[i]).setScale(ratio * textScale, textScale),
+    );
   }
 
   update(traffic: Traffic): void {

@@ -68,7 +68,7 @@ export class Signs {
 
   private explode({ x, y }: Point, size: number): void {
     const cloud = this.add(AssetNames.getExplosionName(), x, y).setScale(0);
-    this.task.trial.tween(cloud, { scaleX: size, scaleY: size }, SHOWN_MS, {
+    this.task.trial.tween(cloud, this.sizeOf(size), SHOWN_MS, {
       ease: back.out,
       onEnd: () => cloud.destroy(),
     });
@@ -83,7 +83,8 @@ export class Signs {
   ): Phaser.GameObjects.Image {
     const { hud, task, view } = this;
     const { insets, isTurned, length } = view;
-    const sign = this.add(name, 0, 0).setScale(scale);
+    const { scaleX, scaleY } = this.sizeOf(scale);
+    const sign = this.add(name, 0, 0).setScale(scaleX, scaleY);
     const across = 0.3 + 0.4 * randomFraction();
     // As the track is seen.
     const isUpright = track.isVertical !== isTurned;
@@ -114,13 +115,20 @@ export class Signs {
     let delay = 0;
     const puffs = PUFFS.map((k) => {
       const puff = this.add(AssetNames.getSmokeName(k), x, y).setScale(0);
-      trial.tween(puff, { scaleX: SMALL, scaleY: SMALL }, 80 * k, { delay });
+      trial.tween(puff, this.sizeOf(SMALL), 80 * k, { delay });
       delay += 80 * k;
       return puff;
     });
     for (const puff of puffs) {
       trial.tween(puff, { alpha: 0 }, 75, { delay, onEnd: () => puff.destroy() });
     }
+  }
+
+  /** Signs keep their shape where the page stretches the town. */
+  private sizeOf(scale: number) {
+    const { isTurned, ratio } = this.view;
+    const narrow = ratio * scale;
+    return isTurned ? { scaleX: scale, scaleY: narrow } : { scaleX: narrow, scaleY: scale };
   }
 
   private add(name: string, x: number, y: number): Phaser.GameObjects.Image {

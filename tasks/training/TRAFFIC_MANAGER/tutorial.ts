@@ -1,3 +1,4 @@
+import type { Sense } from '#task-framework/tutorials/placing';
 import type { TooltipRecord } from '#task-framework/tutorials/step-records';
 import { QuorvTutorial } from '#task-framework/tutorials/tutorial';
 import { addStyleSheet } from '#task-framework/widgets/style-sheet';
@@ -23,7 +24,10 @@ interface Notice {
 export class Tutorial extends QuorvTutorial<Game> {
   override create(): void {
     const { task } = this;
-    const isNarrow = task.getHTMLContainer()!.clientWidth < NARROW_PX;
+    const besideLight = (): Sense => {
+      const isNarrow = task.getHTMLContainer()!.clientWidth < NARROW_PX;
+      return this.isTurned ? 'bottom' : isNarrow ? 'top' : 'left';
+    };
     const training = () => task.isTrainingMode;
     const inPlay = () => training() && !this.hasStarted();
 
@@ -35,7 +39,12 @@ export class Tutorial extends QuorvTutorial<Game> {
           {
             at: () => this.targetOf(this.firstLight(true)),
             key: 'TEXT_INTERACTIVE_TUTORIAL_03',
-            side: this.isTurned ? 'bottom' : isNarrow ? 'top' : 'left',
+            // The page may have been turned since the start.
+            get side() {
+              return besideLight();
+            },
+            // The cars that wait at its left stay in sight.
+            anchor: { x: 0.1, y: 0.5 },
             style: { maxWidth: '17em' },
             className: 'hid bounce',
           },
@@ -104,7 +113,15 @@ export class Tutorial extends QuorvTutorial<Game> {
         const sign = task.lastEvent!.detail.trafficJamSprite;
         // It goes with its trial.
         if (!sign.active) return [];
-        return [{ at: () => sign, key: 'TEXT_DURINGTHEGAME_TRAFFICJAM', side: 'horizontal' }];
+        return [
+          {
+            at: () => sign,
+            key: 'TEXT_DURINGTHEGAME_TRAFFICJAM',
+            side: this.isTurned ? 'top' : 'horizontal',
+            // On one line it leaves the lights in sight that end the jam.
+            style: { maxWidth: '30em' },
+          },
+        ];
       },
     });
   }

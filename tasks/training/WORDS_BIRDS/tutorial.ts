@@ -1,6 +1,10 @@
 import { QuorvTutorial } from '#task-framework/tutorials/tutorial';
+import { addStyleSheet } from '#task-framework/widgets/style-sheet';
 import type { Game } from './game';
 import { isUpright } from './layout';
+import { css } from './tutorial.css';
+
+addStyleSheet('words-birds', css);
 
 const BESIDE_BOARD = {
   className: 'hid slide_right',
@@ -20,16 +24,13 @@ export class Tutorial extends QuorvTutorial<Game> {
   override create(): void {
     const { panel } = this.factory;
     const { clientWidth: width, clientHeight: height } = this.task.getHTMLContainer()!;
-    const isPanelAbove = isUpright({ width, height });
-    // Over the clock, which stands still: picture and arrows stay in sight, on a short page at least the arrows.
-    const messageWidth = height > 1.7 * width ? '48vw' : isPanelAbove ? '70vw' : 'max(30vw, 240px)';
     this.addSteps([
       {
         on: 'start',
         delayMs: 300,
         explain: {
           key: 'TEXT_INTERACTIVETUTORIAL_1',
-          ...(isPanelAbove ? BELOW_MIDDLE_ROW : BESIDE_BOARD),
+          ...(isUpright({ width, height }) ? BELOW_MIDDLE_ROW : BESIDE_BOARD),
         },
         beside: [
           {
@@ -50,10 +51,9 @@ export class Tutorial extends QuorvTutorial<Game> {
         ask: [
           {
             key: 'TEXT_INTERACTIVETUTORIAL_2',
-            className: 'hid slide_left',
+            className: 'hid slide_left over-clock',
             position: { x: '100% - 8px', y: '8px' },
             anchor: { x: 1, y: 0 },
-            style: { maxWidth: messageWidth },
           },
         ],
         until: 'trial',
