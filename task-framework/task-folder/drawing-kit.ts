@@ -220,6 +220,13 @@ export const answerMarks = (width: number) => {
   };
 };
 
+/** For a button that starts something again: 96 × 96. */
+export const reload = svg(
+  96,
+  96,
+  '<path d="M76 30A34 34 0 1 0 82 52" fill="none" stroke="#00615C" stroke-width="11" stroke-linecap="round"/><path d="M84 10V36H58Z" fill="#00615C" stroke="#00615C" stroke-width="6" stroke-linejoin="round"/>',
+);
+
 /** Marks that games share. */
 export const MARKS = {
   /** 128 × 134 */

@@ -1,9 +1,10 @@
 import type { Art } from '#task-framework/task-folder/art';
+import { reload } from '#task-framework/task-folder/drawing-kit';
 import { balls, banks, shadows } from './banks';
 import { cells, glow } from './ice';
 import { coin, movesBadge, penguin, ring, star } from './penguin';
 import { pond } from './pond';
-import { bursts, reload, snowflake, trail } from './snow';
+import { bursts, snowflake, trail } from './snow';
 
 export default {
   css_background: pond,

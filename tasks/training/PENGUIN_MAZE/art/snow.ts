@@ -57,9 +57,3 @@ export const snowflake = svg(
   512,
   `<path d="${circle(256, 256, 236)}" fill="#D6E2F6" opacity=".96"/><g stroke="#C3D4EE">${flake}</g>`,
 );
-
-export const reload = svg(
-  96,
-  96,
-  '<path d="M76 30A34 34 0 1 0 82 52" fill="none" stroke="#00615C" stroke-width="11" stroke-linecap="round"/><path d="M84 10V36H58Z" fill="#00615C" stroke="#00615C" stroke-width="6" stroke-linejoin="round"/>',
-);

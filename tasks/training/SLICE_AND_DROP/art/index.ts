@@ -1,7 +1,8 @@
 import type { Art } from '#task-framework/task-folder/art';
+import { reload } from '#task-framework/task-folder/drawing-kit';
 import { creatures, fights } from './creatures';
 import { farmyards } from './farmyard';
-import { hint, reload, tools, wood } from './tools';
+import { hint, tools, wood } from './tools';
 
 export default {
   ...farmyards,

@@ -77,12 +77,6 @@ export const tools = {
   laser_cut: laserCut,
 };
 
-export const reload = svg(
-  110,
-  110,
-  '<path d="M84 34A38 38 0 1 0 93 62" fill="none" stroke="#00615C" stroke-width="13" stroke-linecap="round"/><path d="M95 12V42H65Z" fill="#00615C" stroke="#00615C" stroke-width="7" stroke-linejoin="round"/>',
-);
-
 /** A bulb. */
 export const hint = svg(
   110,
