@@ -1,7 +1,7 @@
 import { type FrameLocator, type Page, expect, test } from '@playwright/test';
 import { gameOf, startGame } from './game';
 
-const { inGame, open, finish } = gameOf('SNAKE');
+const { inGame, open, turn, finish } = gameOf('SNAKE');
 
 /** Puts a neuron of the wanted colour right before the snake. */
 const feed = (app: Page | FrameLocator) =>
@@ -26,7 +26,7 @@ test('a new player learns to steer and to eat in order, and the server has the r
   test.slow(); // The app and a whole game are loaded.
   const frame = await startGame(page, 'SNAKE', 'Snake');
 
-  await frame.getByText('which colours to collect').waitFor();
+  await frame.getByText('which colors to collect').waitFor();
   await frame.getByRole('button', { name: 'Next' }).click();
   await frame.getByText('Make four turns').waitFor();
   for (const key of ['Down', 'Right', 'Down', 'Right']) {
@@ -58,10 +58,34 @@ test('on a phone the joystick steers, and the last colour leads on at once', asy
   await page.mouse.down();
   await page.mouse.move(x + width / 2, y + height - 5);
   expect(await inGame(page, 'board.field.player.heading')).toBe('down');
+  // Before the next step, and then the thumb rests.
+  await page.mouse.move(x + width - 5, y + height / 2);
+  await expect.poll(() => inGame(page, 'board.field.player.heading')).toBe('right');
 
   await inGame(page, 'void board.field.targets.left.splice(1)');
   await feed(page);
   await expect.poll(() => inGame(page, 'task.levels.getSublevel()')).toBe(2);
   expect(await inGame(page, 'task.levels.getScore()')).toBe(4);
   await expect.poll(() => inGame(page, 'board.field.targets.left.length')).toBe(14);
+});
+
+test('on a page held upright the board takes the whole width, above the joystick', async ({
+  page,
+}) => {
+  await page.setViewportSize({ width: 844, height: 390 });
+  await open(page, 'level=2&sublevel=1&seed=4');
+  await turn(page, 390, 844);
+  const board = await inGame<{ width: number; bottom: number }>(
+    page,
+    `{
+      const { pixels } = task.view;
+      const { displayWidth, displayHeight, y } = board.boardSprite;
+      const bottom = (y + displayHeight - task.getCamera().scrollY) / pixels.y;
+      return { width: displayWidth / pixels.x, bottom };
+    }`,
+  );
+  expect(board.width).toBeGreaterThan(370);
+  const joystick = (await page.locator('.snake-joystick').boundingBox())!;
+  expect(joystick.y).toBeGreaterThan(board.bottom);
+  expect(joystick.y + joystick.height).toBeLessThan(844);
 });

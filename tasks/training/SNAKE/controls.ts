@@ -6,6 +6,8 @@ import { Sliders } from './sliders';
 
 /** What the player steers with. */
 export interface Controls {
+  /** They lie to the left and right of the board. */
+  readonly needSides?: boolean;
   /** The direction that is held, for those that are asked again and again. */
   direction?(): Direction | undefined;
   /** The canvas has another place in the page. */
@@ -48,5 +50,5 @@ function turnButtons({ scene, designSize: { width, height } }: Game, factory: Fa
       .setInteractive()
       .on('pointerdown', () => factory.turnPlayer(direction, true));
   const buttons = [add(left / 2, 'left', -1.35), add(width - right / 2, 'right', 1.35)];
-  return { destroy: () => buttons.forEach((button) => button.destroy()) };
+  return { needSides: true, destroy: () => buttons.forEach((button) => button.destroy()) };
 }

@@ -39,11 +39,11 @@ export class Factory extends Emitter {
   field!: Field;
   /** Beside the board. */
   paddings!: { left: number; right: number };
+  controls?: Controls;
   private readonly boardSprite: Phaser.GameObjects.Image;
   private readonly targetsSprite: Phaser.GameObjects.Image;
   private snakes: SnakeFigure[] = [];
   private inputType?: InputType;
-  private controls?: Controls;
   /** Runs while snakes move, and for a while after they have died. */
   private steps?: Loop;
   private stopMovement = false;
@@ -66,6 +66,7 @@ export class Factory extends Emitter {
     this.board = new Board(task, board, size);
     this.placeBoard(isDesktop ? 0.5 : PHONE_LEFT);
     if (isDesktop) this.controls = arrowKeys(task);
+    this.layOut();
   }
 
   /** What tooltips point at. */
@@ -82,8 +83,16 @@ export class Factory extends Emitter {
     this.placeBoard(0.5);
   }
 
+  /** An upright canvas has the board in its middle. */
   layOut(): void {
-    this.controls?.layOut?.();
+    const { task, boardSprite: board, controls } = this;
+    const { world } = task.game!;
+    const { width, height } = task.designSize;
+    const isUpright = world.height > world.width;
+    const middle = isUpright ? board.x + board.displayWidth / 2 : width / 2;
+    const corner = [middle - world.width / 2, (height - world.height) / 2].map(Math.round);
+    task.getCamera()!.setScroll(corner[0], corner[1]);
+    controls?.layOut?.();
   }
 
   /** Lays out a trial: targets and snakes are there, and nothing else. */
@@ -93,6 +102,7 @@ export class Factory extends Emitter {
       this.controls?.destroy?.();
       this.controls = createControls(inputType, task, this);
       this.inputType = inputType;
+      task.stage!.refit();
     }
     this.steps = undefined;
     this.stopMovement = false;

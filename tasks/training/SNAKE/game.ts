@@ -2,12 +2,16 @@ import { GAME_SIZE } from '#host-contract/task-keys';
 import type { TaskOptions } from '#task-framework/core/task-options';
 import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
 import { ExplodePlugin } from '#task-framework/game/explode-plugin';
+import { type Size, worldFilling } from '#task-framework/game/phaser/fit';
 import type { GameSound } from '#task-framework/game/phaser/sounds';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
 import { Factory } from './factory';
 import type { levelsConfig } from './levels';
 import { type TrialSettings, trialOf } from './trial';
 import { Tutorial } from './tutorial';
+
+/** What a page held upright shows at least: the board without the room at its sides. */
+const UPRIGHT: Size = { width: 1490, height: 1080 };
 
 /** Of the player's snake, or of its enemy. */
 interface SnakeEvent {
@@ -57,6 +61,11 @@ export class Game extends Canvas2DTask {
       this.onPlayerKilled(detail),
     );
     super.onCreate();
+  }
+
+  override worldFor(page: Size): Size | undefined {
+    const isUpright = page.height > page.width && !this.factory?.controls?.needSides;
+    return isUpright ? worldFilling(page, UPRIGHT) : undefined;
   }
 
   override onViewChange(): void {

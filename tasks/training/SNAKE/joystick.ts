@@ -3,6 +3,7 @@ import { addStyleSheet } from '#task-framework/widgets/style-sheet';
 import type { Controls } from './controls';
 import type { Factory } from './factory';
 import type { Game } from './game';
+import type { Direction } from './grid';
 import { css } from './joystick.css';
 
 addStyleSheet('snake-joystick', css);
@@ -14,7 +15,7 @@ const MARGIN = 10;
 const RANGE = 50;
 const JOYSTICK_MIN_DISTANCE = 0.7;
 
-/** For the right thumb, beside the board; on a page held upright it has more room below. */
+/** For the right thumb, between the board and the page's edge; on a page held upright it has more room below. */
 export class Joystick implements Controls {
   private readonly joycon: Joycon;
 
@@ -23,12 +24,10 @@ export class Joystick implements Controls {
     private readonly factory: Factory,
   ) {
     const picture = (id: string) => `url("${task.fetchImage(id)}")`;
-    function steer(this: Joycon): void {
-      const { x, y } = this.joystick;
-      if (Math.hypot(x, y) < JOYSTICK_MIN_DISTANCE * RANGE) return;
-      if (Math.abs(x) > Math.abs(y)) factory.turnPlayer(x < 0 ? 'left' : 'right');
-      else factory.turnPlayer(y < 0 ? 'up' : 'down');
-    }
+    const steer = () => {
+      const direction = this.direction();
+      if (direction) factory.turnPlayer(direction);
+    };
     this.joycon = new Joycon(task, {
       className: 'snake-joystick',
       shape: 'circle',
@@ -40,7 +39,14 @@ export class Joystick implements Controls {
     const { style } = this.joycon.element();
     style.setProperty('--picture', picture('joystick_back'));
     style.setProperty('--knob', picture('joystick_front'));
-    this.layOut();
+  }
+
+  /** A thumb that rests there asks again, since the snake takes one turn in each step. */
+  direction(): Direction | undefined {
+    const { x, y } = this.joycon.joystick;
+    if (Math.hypot(x, y) < JOYSTICK_MIN_DISTANCE * RANGE) return undefined;
+    if (Math.abs(x) > Math.abs(y)) return x < 0 ? 'left' : 'right';
+    return y < 0 ? 'up' : 'down';
   }
 
   layOut(): void {
@@ -52,9 +58,9 @@ export class Joystick implements Controls {
     if (below > SIZE + 2 * MARGIN) {
       joycon.setPosition('50%', `${clientHeight - below + SIZE / 2 + MARGIN}px`);
     } else {
-      const fromMiddle = { x: (width - factory.paddings.right) / 2, y: 0.1 * height };
-      const x = clientWidth / 2 + fromMiddle.x / pixels.x;
-      joycon.setPosition(`${x}px`, `${clientHeight / 2 + fromMiddle.y / pixels.y}px`);
+      const boardEnd = clientWidth / 2 + (width / 2 - factory.paddings.right) / pixels.x;
+      const y = clientHeight / 2 + (0.1 * height) / pixels.y;
+      joycon.setPosition(`${(boardEnd + clientWidth) / 2}px`, `${y}px`);
     }
     joycon.recalc();
   }

@@ -8,6 +8,7 @@ const NEAR_END = 0.15;
 
 /** An upright slider at the left of the board and a level one at its right. Their knobs go back to the middle. */
 export class Sliders implements Controls {
+  readonly needSides = true;
   private readonly sliders: readonly Slider[];
 
   constructor(task: Game, { left, right }: { left: number; right: number }) {

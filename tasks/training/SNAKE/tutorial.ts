@@ -18,8 +18,12 @@ const AT_UPPER_LEFT = {
   anchor: { x: 0, y: 0 },
   style: { maxWidth: '10em' },
 };
-/** The snake may run below it. */
-const DURING_PLAY = { ...AT_LOWER_LEFT, style: { opacity: '0.75' } };
+/** The snake may run below it. On a phone lying it is narrow, and stands beside the board. */
+const DURING_PLAY = {
+  ...AT_LOWER_LEFT,
+  position: { x: '5px', y: '100% - 20px' },
+  style: { opacity: '0.75', maxWidth: 'clamp(9em, 100vh - 14em, 21em)' },
+};
 const bouncing = { side: 'horizontal', className: 'hid bounce' } as const;
 
 /** Steering, eating in order, and a look at what else will be on the board. */

@@ -78,9 +78,11 @@ export class SudokuCell {
     this.update();
   }
 
-  /** The player has found its number. */
+  /** The player has found its number, perhaps right after a wrong one. */
   showFound(): void {
     this.isNew = true;
+    this.task.trial.remove(this.flashing);
+    this.light?.setAlpha(0);
     this.update();
   }
 

@@ -25,6 +25,12 @@ export interface GridSize {
   height: number;
 }
 
+const COVERED_ROWS = 3;
+
+/** An item to point at: if possible one below the words about it, which lie over the upper rows. */
+const drawInSight = (items: readonly GridItem[]): GridItem | undefined =>
+  getRandom(items.filter(({ y }) => y >= COVERED_ROWS)) ?? getRandom(items);
+
 /** The cells of the board: what lies in them, falls and comes new. What lines do stands in `matches.ts`. */
 export class Grid implements GridSize {
   readonly width: number;
@@ -154,13 +160,13 @@ export class Grid implements GridSize {
   }
 
   getRandomItemFromType(type: ItemType): GridItem | undefined {
-    return getRandom(this.items.filter((item) => item.type === type));
+    return drawInSight(this.items.filter((item) => item.type === type));
   }
 
   /** If possible one in none of these rows. */
   getRandomItemFromVariant(color: Color, ...rows: (number | undefined)[]): GridItem | undefined {
     const items = this.getAllItemsOfColor(color);
-    return getRandom(items.filter(({ y }) => !rows.includes(y))) ?? getRandom(items);
+    return drawInSight(items.filter(({ y }) => !rows.includes(y))) ?? drawInSight(items);
   }
 
   private createItem(x: number, y: number): GridItem {

@@ -171,9 +171,9 @@ export class Tutorial extends QuorvTutorial<Game> {
     const key = `TEXT_HOWTO_ELIMINATE_${title}`;
     const single = qty === 1 ? findText(task.languageBundle, `${key}_SINGLE`) : undefined;
     const heading = single ?? text(key).replace('[NUMBER]', String(qty));
-    const lines = body.map((number) => text(`TEXT_MINI_TUTORIAL_${number}`));
+    const lines = body.map((number) => `<p>${text(`TEXT_MINI_TUTORIAL_${number}`)}</p>`);
     this.popup('', 'TEXT_HINT_CLOSE', {
-      text: `<h2>${heading}</h2><p>${lines.join('<br>')}</p>`,
+      text: `<h2>${heading}</h2>${lines.join('')}`,
       className: 'hid how-to',
       media_src: task.urlOf(`video/over_65/${video}.mp4`),
     });

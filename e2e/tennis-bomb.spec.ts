@@ -1,0 +1,113 @@
+import { type FrameLocator, type Page, expect, test } from '@playwright/test';
+import { findChromium } from '../tools/chromium.mjs';
+import { gameOf, startGame } from './game';
+
+const { inGame, open, placeOf, finish } = gameOf('TENNIS_BOMB');
+
+// Only with WebGL there is a 3D scene.
+test.use({ launchOptions: { executablePath: findChromium(), args: [] } });
+
+/** From now on a pointer follows the wanted balls, and keeps away from all others. */
+const playOn = (app: Page | FrameLocator) =>
+  inGame(
+    app,
+    `void setInterval(() => {
+      const { tennis, camera, stage } = task;
+      if (!stage || stage.isPaused) return;
+      const coming = tennis.balls.filter((ball) => !ball.isDunked);
+      const wanted = coming.find((ball) => tennis.ringOf(ball));
+      const x = wanted ? wanted.position.x : (coming[0]?.position.x ?? 0) > 0 ? -12 : 12;
+      const { x: clientX, y: clientY } = camera.camera.worldToScreen({ x, y: 0, z: 22 });
+      const move = { clientX, clientY, pointerType: 'mouse', bubbles: true };
+      task.getCanvas().dispatchEvent(new PointerEvent('pointermove', move));
+    }, 16)`,
+  );
+
+test('a new player learns what to hit and what to let pass, and the server has the result', async ({
+  page,
+}) => {
+  test.setTimeout(180_000); // The throws take their time, and without a graphics card still more.
+  const frame = await startGame(page, 'TENNIS_BOMB', 'Tennis Bomb');
+  const goOn = frame.getByRole('button', { name: 'Continue' });
+  const patient = { timeout: 60_000 };
+
+  await frame.getByText('Move the racket').waitFor(patient);
+  await goOn.click();
+  await frame.getByText('Hit this one').waitFor(patient);
+  await playOn(frame);
+  await goOn.click();
+  await frame.getByText('2 of 3 hit').waitFor(patient);
+  await frame.getByText('Let it pass').waitFor(patient);
+  await goOn.click();
+  await frame.getByText('2 of 3 let through').waitFor(patient);
+
+  await expect(page.getByText('Level 1.1')).toBeVisible(patient);
+  await expect(page.getByText(/[1-9]\d*\s+point/)).toBeVisible(patient);
+  expect(await finish(page, frame)).toMatchObject({ level: 1, sublevel: 1 });
+});
+
+test('the racket follows a single finger, and stands still in a pause', async ({ page }) => {
+  await page.setViewportSize({ width: 844, height: 390 });
+  await open(page, 'level=2&sublevel=1&seed=4&graphics=plain');
+  const racket = () => inGame<{ x: number; z: number }>(page, 'task.tennis.racket.position');
+  await expect.poll(() => inGame(page, 'task.tennis.isControlled')).toBe(true);
+
+  const touch = (type: string, pointerId: number, clientX: number) =>
+    inGame(
+      page,
+      `void task.getCanvas().dispatchEvent(new PointerEvent('pointer${type}', {
+        pointerId: ${pointerId}, clientX: ${clientX}, clientY: 250, pointerType: 'touch' }))`,
+    );
+  await touch('down', 1, 300);
+  const { x } = await racket();
+  expect(x).toBeLessThan(-4);
+  // Its middle is under the finger.
+  const distance = async () => {
+    const place = await placeOf(page, 'task.scenery.racket.models[0]');
+    return Math.hypot(place.x - 300, place.y - 250);
+  };
+  await expect.poll(distance).toBeLessThan(25);
+
+  await touch('down', 2, 600);
+  await touch('move', 1, 500);
+  expect((await racket()).x).toBe(x);
+  await touch('up', 2, 600);
+  await touch('move', 1, 500);
+  const moved = await racket();
+  expect(moved.x).toBeGreaterThan(4);
+
+  await page.evaluate("TENNIS_BOMB.pauseTask('USER_PAUSED')");
+  await touch('move', 1, 300);
+  expect(await racket()).toEqual(moved);
+});
+
+test('free play leads from its cards into a game and back, and counts the coins', async ({
+  page,
+}) => {
+  await page.goto('/assets/tasks/training/TENNIS_BOMB/?mode=free&graphics=plain');
+  const play = page.getByRole('button', { name: 'Play' });
+  const card = page.locator('.ui--form--level.selected');
+  await expect(card).toContainText('Machines: 1');
+  await page.getByRole('slider').fill('30');
+  await expect(card).toContainText('Machines: 2');
+  await play.click();
+
+  await expect.poll(() => inGame(page, 'task.tennis.throwers?.length')).toBe(2);
+  expect(await inGame(page, 'board.levelOptions')).toMatchObject({
+    colors: ['blue', 'magenta', 'yellow'],
+    num_colors: 2,
+    balls: 2000,
+  });
+  await page.getByRole('button', { name: 'Continue' }).click();
+  // Two coins, and then all lives are lost.
+  await inGame(
+    page,
+    `{
+      for (let i = 0; i < 2; i++) task.app.fire('take:bonus');
+      for (let i = 0; i < 3; i++) task.tennis.miss();
+    }`,
+  );
+  await expect(card).toContainText('Coins: 2');
+  await play.click();
+  await expect.poll(() => inGame(page, 'task.tennis.lives.left')).toBe(3);
+});

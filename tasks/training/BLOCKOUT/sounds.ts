@@ -1,0 +1,8 @@
+import type { Sounds } from '#task-framework/task-folder/sounds';
+
+export default {
+  PiecePlaced: { effect: 'woodHit' },
+  LayerCleared: { effect: 'right' },
+  soundLevelUp: { effect: 'levelUp' },
+  backgroundMusic: { music: 'drive', seed: 23 },
+} satisfies Sounds;

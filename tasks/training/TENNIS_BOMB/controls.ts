@@ -1,0 +1,34 @@
+import { pointOnPlane } from '#task-framework/scene3d/picking';
+import type { Game } from './game';
+
+/** The racket goes to the place of the floor under the pointer, or under a single finger. */
+export function steerRacket(task: Game): void {
+  const canvas = task.getCanvas()!;
+  const floor = new pc.Plane(pc.Vec3.UP, 0);
+  const fingers = new Set<number>();
+  const signal = task.endSignal;
+
+  const move = ({ pointerId, pointerType, offsetX, offsetY }: PointerEvent) => {
+    const { tennis, camera, stage } = task;
+    const isFree = pointerType === 'mouse' || (fingers.size === 1 && fingers.has(pointerId));
+    if (!isFree || !tennis.isControlled || stage?.isPaused) return;
+    const place = pointOnPlane(camera.camera!, offsetX, offsetY, floor);
+    if (!place) return;
+    tennis.racket.move(place.x, place.z);
+    task.app.fire('game:raycast', place);
+  };
+  const lift = ({ pointerId }: PointerEvent) => void fingers.delete(pointerId);
+
+  canvas.addEventListener(
+    'pointerdown',
+    (event) => {
+      if (event.pointerType !== 'mouse') fingers.add(event.pointerId);
+      // A tap counts, too: browsers report the first small moves of a finger late.
+      move(event);
+    },
+    { signal },
+  );
+  canvas.addEventListener('pointermove', move, { signal });
+  canvas.addEventListener('pointerup', lift, { signal });
+  canvas.addEventListener('pointercancel', lift, { signal });
+}

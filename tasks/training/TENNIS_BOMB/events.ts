@@ -1,0 +1,41 @@
+import type { Ball } from './ball';
+import type { Vector } from './ballistics';
+import type { Ring } from './ring';
+
+/** What happens on the court. The game hears it as events of the engine's application. */
+export interface TennisEvents {
+  /** The player points at a place of the floor. */
+  'game:raycast': [place: Vector];
+  'balls:throw': [ball: Ball];
+  /** A volley has been thrown; the number counts from 1. */
+  'game:throw_balls': [volley: number];
+  /** No volley is left. It comes again after each interval. */
+  'balls:thrown': [];
+  /** A ball has passed the player. */
+  'balls:backplane': [ball: Ball];
+  /** A ball is gone, for whatever reason. */
+  'destroy:ball': [ball: Ball];
+  /** It has been struck and flies into its ring. */
+  'correct:ball': [ball: Ball];
+  'dunk:ball': [ring: Ring];
+  /** Half a second after a miss. */
+  'wrong:ball': [];
+  'take:bonus': [];
+  'take:bomb': [];
+  'life:take': [];
+  'life:heal': [];
+  'game:lost_life': [];
+  'game:heal_life': [];
+  /** Both may set up the next trial or end the game before they return. */
+  'game:solved': [];
+  'game:fail': [];
+}
+
+export type SoundName =
+  'Reload' | 'Solved' | 'Machine' | 'Basket' | 'Bonus' | 'Heal' | 'Bomb' | 'Wrong' | 'Hit';
+
+/** How the court tells the game what happens. */
+export interface Reporter {
+  fire<Name extends keyof TennisEvents>(name: Name, ...values: TennisEvents[Name]): void;
+  playSound(name: SoundName): void;
+}

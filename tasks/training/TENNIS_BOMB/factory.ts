@@ -1,0 +1,75 @@
+import { DeviceDetector } from '#task-framework/core/device-detector';
+import { Emitter } from '#task-framework/core/emitter';
+import type { TrialBoard } from '#task-framework/game/trial-board';
+import { showPart } from '#task-framework/scene3d/view';
+import { createElement } from '#task-framework/widgets/elements';
+import { addStyleSheet } from '#task-framework/widgets/style-sheet';
+import { FREE_CARDS } from './free-cards';
+import type { Game } from './game';
+import { css } from './hud.css';
+import type { Trial } from './trials';
+
+addStyleSheet('tennis-bomb', css);
+
+/** The part that always has to be seen: with the panels, and the racket at each end of its way. */
+const VIEW = { fov: 38, aspect: 1.45 };
+/** Without the meadow around it, the court is larger. */
+const PHONE_VIEW = { fov: 32, aspect: 1.75 };
+const MOST_SHOWN = 999;
+
+/** The game's board: it starts trials, and shows how many throws are left. Its events lead the tutorial. */
+export class Factory extends Emitter implements TrialBoard {
+  levelOptions!: Trial;
+  /** Coins by the cards of free play. */
+  freemode_bonus: number[] = FREE_CARDS.map(() => 0);
+  readonly left2Throw: HTMLElement;
+  private readonly count: HTMLElement;
+
+  constructor(private readonly task: Game) {
+    super();
+    this.left2Throw = createElement('div', 'tennis-left', task.getHTMLContainer()!);
+    createElement('i', '', this.left2Throw);
+    this.count = createElement('span', '', this.left2Throw);
+    this.left2Throw.hidden = true;
+  }
+
+  get save_data(): { bonus: number[] } {
+    return { bonus: this.freemode_bonus };
+  }
+
+  fromSaveData(save?: { bonus?: number[] }): void {
+    if (this.task.isFreeMode && save?.bonus) this.freemode_bonus = save.bonus;
+  }
+
+  startTrial(): void {
+    const { task, levelOptions } = this;
+    this.resize();
+    this.left2Throw.hidden = false;
+    task.tennis.startTrial(levelOptions);
+    task.scenery.startTrial();
+    this.announce('ready');
+    if (levelOptions.hide > 0) this.announce('hide');
+    else if (levelOptions.perc_change > 0) this.announce('change');
+  }
+
+  /** Free play goes back to its cards. */
+  destroy(): void {
+    this.task.tennis.end();
+    this.left2Throw.hidden = true;
+  }
+
+  updateTrial(): void {
+    const { left2Throw } = this.task.tennis;
+    const text = left2Throw > MOST_SHOWN ? '∞' : String(left2Throw);
+    if (this.count.textContent !== text) this.count.textContent = text;
+  }
+
+  resize(): void {
+    showPart(this.task, DeviceDetector.isMobile() ? PHONE_VIEW : VIEW);
+  }
+
+  /** Tells the tutorial. */
+  announce(name: string, detail?: object): void {
+    this.dispatchEvent(new CustomEvent(`factory:${name}`, { detail }));
+  }
+}

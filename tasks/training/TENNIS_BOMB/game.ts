@@ -1,0 +1,167 @@
+import { GAME_EVENTS } from '#task-framework/core/constants';
+import type { TaskOptions } from '#task-framework/core/task-options';
+import { getText } from '#task-framework/core/texts';
+import type { GameSound } from '#task-framework/game/game-sound';
+import type { TaskCompletedDetail } from '#task-framework/game/task-completed';
+import { Scene3DTask } from '#task-framework/scene3d/scene-3d-task';
+import type { LevelSettings } from '#task-framework/task-folder/levels';
+import type { Form } from '#task-framework/widgets/form';
+import type { LevelSelection } from '#task-framework/widgets/form-options';
+import { steerRacket } from './controls';
+import type { SoundName, TennisEvents } from './events';
+import { Factory } from './factory';
+import { FREE_CARDS } from './free-cards';
+import { FreeModeDifficulties } from './free-mode';
+import type { levelsConfig } from './levels';
+import { Scenery } from './scenery';
+import { Tennis } from './tennis';
+import { POINTS, type Trial, trialOf } from './trials';
+import { Tutorial } from './tutorial';
+
+/** Ball machines throw all at once. Strike the balls whose color a ring shows, and let the others pass. */
+export class Game extends Scene3DTask {
+  static override options: TaskOptions = { freeScreen: 'slider' };
+
+  declare factory?: Factory;
+  declare currentSettings: LevelSettings<typeof levelsConfig>;
+  tennis!: Tennis;
+  scenery!: Scenery;
+  freeMode!: FreeModeDifficulties;
+  /** What the running trial has brought so far, and how many coins. */
+  points_accumulated!: number;
+  bonus_accumulated!: number;
+  private _ballisticReady!: Promise<void>;
+
+  override buildScene(): void {
+    const { app } = this;
+    this._ballisticReady = new Promise((resolve) => void app.once('ballistics:ready', resolve));
+    this.tennis = new Tennis({
+      fire: (name, ...values) => void app.fire(name, ...values),
+      playSound: (name) => (this as unknown as Record<SoundName, GameSound>)[name].play(),
+    });
+    this.scenery = new Scenery(this);
+    app.fire('ballistics:ready');
+  }
+
+  override onCreate(): void {
+    const factory = new Factory(this);
+    this.factory = factory;
+    this.tutorial = new Tutorial(this);
+    this.freeMode = new FreeModeDifficulties(this, factory);
+    steerRacket(this);
+
+    this.onCourt('game:raycast', (position) => factory.announce('raycast', { position }));
+    this.onCourt('balls:throw', (ball) => factory.announce('balls_throw', { ball }));
+    this.onCourt('balls:backplane', (ball) => factory.announce('balls_backplane', { ball }));
+    this.onCourt('life:take', () => factory.announce('life:take'));
+    this.onCourt('correct:ball', (ball) => {
+      factory.announce('correct_ball', { ball });
+      this.gain('correct_ball', POINTS.correct(this.level));
+    });
+    this.onCourt('wrong:ball', () => this.gain('wrong_ball', POINTS.wrong(this.level)));
+    this.onCourt('take:bomb', () => this.gain('bomb', POINTS.bomb(this.level)));
+    this.onCourt('take:bonus', () => {
+      this.bonus_accumulated++;
+      this.gain('coin', POINTS.coin(this.level));
+    });
+    this.onCourt('game:throw_balls', () => this.throw_balls());
+    this.onCourt('game:solved', () => this.solved());
+    this.onCourt('game:fail', () => this.reload());
+    super.onCreate();
+  }
+
+  override onPreload(): Promise<unknown>[] {
+    return [this._ballisticReady, ...super.onPreload()];
+  }
+
+  getMainScript(): Tennis | undefined {
+    return this.tennis;
+  }
+
+  /** Listens to the court for as long as the game lasts. */
+  onCourt<Name extends keyof TennisEvents>(
+    name: Name,
+    listener: (...values: TennisEvents[Name]) => void,
+  ): void {
+    this.app.on(name, listener as () => void);
+  }
+
+  override trialObject(): Trial {
+    this.points_accumulated = this.bonus_accumulated = 0;
+    return trialOf(this.currentSettings);
+  }
+
+  override updateScene(seconds: number): void {
+    // It may end the game.
+    this.tennis.update(seconds);
+    if (!this.destroyed) this.scenery.advance(seconds);
+  }
+
+  /** All throws are made, and a life is left. */
+  solved(): void {
+    if (this.isTutorial()) return;
+    this.report('success', POINTS.solved(this.level), { extra_time: true, isEnd: true });
+  }
+
+  /** The lives are gone. In training the trial begins anew, and what it had brought is gone, too. */
+  reload(): void {
+    if (this.isFreeMode && !this.isTutorial()) {
+      this.factory!.freemode_bonus[this._freemode_level!] += this.bonus_accumulated;
+      return this.report('success', 0, { isEnd: true });
+    }
+    this.report('reload', -Math.max(0, this.points_accumulated));
+    this.setupLevel();
+  }
+
+  /** In free play the throws come faster and faster. */
+  throw_balls(): void {
+    if (this.isFreeMode) this.tennis.incrementTimeLoop(-0.005 * (this._freemode_level! + 1));
+  }
+
+  freeModeFormDifficulties(): object[] {
+    return this.freeMode.getFormDifficulties();
+  }
+
+  override freeModeFormContext(_initial: unknown, form: unknown): void {
+    this.freeMode.dress(form as Form);
+  }
+
+  override contextScreen(form: unknown, selection: LevelSelection, cards?: unknown): void {
+    super.contextScreen(form, selection);
+    this.freeMode.contextScreen(selection, cards as HTMLElement[]);
+  }
+
+  override parseFreeModeLevel(card: number): object {
+    return this.freeMode.parse(card);
+  }
+
+  override _setDifficultyText(card = 0): void {
+    const { difficulty } = FREE_CARDS[card];
+    this.labelOverride(getText(this.languageBundle, difficulty).toUpperCase());
+  }
+
+  override onDestroy(): void {
+    this.tennis?.end();
+    super.onDestroy();
+  }
+
+  private get level(): number {
+    return this.levels.getLevel();
+  }
+
+  private gain(key: string, points: number): void {
+    this.points_accumulated += points;
+    this.report(key, points);
+  }
+
+  private report(key: string, score: number, { isEnd = false, extra_time = false } = {}): void {
+    const detail: TaskCompletedDetail = {
+      key,
+      score,
+      no_sound: true,
+      extra_time,
+      trial: isEnd ? { complete: true, operation: 'SUBLEVEL_UP' } : { complete: false },
+    };
+    this.onTaskCompleted(new CustomEvent(GAME_EVENTS, { detail }));
+  }
+}
