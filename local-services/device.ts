@@ -6,7 +6,6 @@ import * as fs from 'node:fs/promises';
 import { join, resolve, sep } from 'node:path';
 import { isOnPhones } from '../tools/site/phone-package';
 import { type Context, Refusal } from './context';
-import { sampleFor } from './samples';
 
 const largestFileBytes = 1024 ** 3;
 const freeBytes = 2_000_000_000;
@@ -104,10 +103,6 @@ class DeviceFiles {
   /** The app as it is installed: what of the site goes into the package for phones. */
   private shippedPlaceOf(path: string): string {
     const sitePath = path.replace(/^www\//, '');
-    const [, kind, key = ''] = /^assets\/tasks\/(\w+)\/(\w+)/.exec(sitePath) ?? [];
-    const sample = sampleFor(this.siteDir, kind, key);
-    if (sample) return join(this.siteDir, 'assets/tasks/training', sample);
-
     if (!isOnPhones(sitePath)) {
       throw Object.assign(new Error(`${path} isn't there`), { code: 'ENOENT' });
     }

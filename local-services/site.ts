@@ -3,7 +3,6 @@ import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import { pipeline, Readable } from 'node:stream';
 import { constants, createBrotliCompress, createGzip } from 'node:zlib';
 import type { Context } from './context';
-import { fileOfSample } from './samples';
 
 /** Files whose name changes with their content. */
 const hashedName = /-[A-Z0-9]{8}\.\w+$/;
@@ -32,9 +31,6 @@ export async function site(server: FastifyInstance, { options }: Context) {
   // The app's own addresses ("/home") have no file: the page finds out what to show.
   server.setNotFoundHandler((request, reply) => {
     const [path] = request.url.split('?');
-    const sample = fileOfSample(options.siteDir, path);
-    if (sample) return reply.sendFile(sample);
-
     const asksForPage = request.method === 'GET' && request.headers.accept?.includes('text/html');
     const namesFile = /\.\w+$|^\/assets\//.test(path);
     if (asksForPage && !namesFile) return reply.sendFile('index.html');

@@ -9,11 +9,10 @@ if (!run(['tsx', 'tools/build.ts', '--without-tasks'])) {
 const { register } = await import('tsx/esm/api');
 register();
 const { BackgroundBuilder } = await import('./background-builder.ts');
-const { TaskBuilder } = await import('./tasks/task-builder.ts');
 const { serve } = await import('../local-services/serve.ts');
 
-const tasks = new TaskBuilder();
+const tasks = new BackgroundBuilder('tools/tasks/build.ts');
 const media = new BackgroundBuilder('tools/media/build.ts');
-await serve((kind, key) => (kind === 'spa' ? media.build([key]) : tasks.buildTask(kind, key)));
+await serve((kind, key) => (kind === 'spa' ? media : tasks).build([key]));
 await tasks.buildAll();
 await media.buildAll();

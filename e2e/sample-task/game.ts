@@ -2,7 +2,7 @@
 import { addressValue } from '#task-framework/core/standalone-run';
 import type { TaskOptions } from '#task-framework/core/task-options';
 import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
-import type { GameSound } from '#task-framework/game/phaser/sounds';
+import type { GameSound } from '#task-framework/game/game-sound';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
 import { VideoTutorialController } from '#task-framework/tutorials/video/video-player';
 import { QuorvVideoTutorial } from '#task-framework/tutorials/video/video-tutorial';

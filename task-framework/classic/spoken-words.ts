@@ -1,4 +1,4 @@
-import type { GameSound } from '../game/phaser/sounds';
+import type { GameSound } from '../game/game-sound';
 
 /** The id of the sound that speaks a word, such as "soundTurtle". */
 export const wordSoundId = (word: string) => `sound${word[0].toUpperCase()}${word.slice(1)}`;

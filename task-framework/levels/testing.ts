@@ -18,7 +18,7 @@ export function playable<Table extends LevelFile>(table: Table) {
 }
 
 /** A level table as the game reads it from its file. */
-export const levelsOf = ({ levels }: LevelFile): LevelConfig =>
+const levelsOf = ({ levels }: LevelFile): LevelConfig =>
   levels.map(({ sublevels, ...row }, i) => ({
     attributes: { id: i + 1, ...asRead(row) },
     sublevels: sublevels.map((sublevel, id) => ({ id, ...asRead(sublevel) })),
@@ -34,7 +34,7 @@ const asRead = (row: object) =>
   );
 
 /** With a name for the title of a test, as "3.0". */
-export const allPositions = (levels: LevelConfig) =>
+const allPositions = (levels: LevelConfig) =>
   levels.flatMap(({ sublevels }, i) =>
     sublevels.map((_, sublevel) => ({ level: i + 1, sublevel, name: `${i + 1}.${sublevel}` })),
   );
@@ -53,7 +53,7 @@ const RUN_S = 240;
  * Plays a run from a position on, as the game would. Answers after how many seconds its target score is reached, or
  * nothing when the time is up before, or the last level passed.
  */
-export function secondsToTarget(
+function secondsToTarget(
   levels: LevelConfig,
   from: Position,
   play: (settings: AnySettings) => Stretch,

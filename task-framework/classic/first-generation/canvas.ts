@@ -5,7 +5,7 @@ import { GAME_DEFAULTS } from '../../core/constants';
 import { coverWith } from '../../core/page-elements';
 import { type EngineAsset, toEngineAsset } from '../../game/phaser/assets';
 import { largestCanvasSize } from '../../game/phaser/fit';
-import type { GameSound } from '../../game/phaser/sounds';
+import type { GameSound } from '../../game/game-sound';
 import { type EngineGame, Stage } from '../../game/phaser/stage';
 import type { FirstGenerationTask, TestCanvas } from './task';
 

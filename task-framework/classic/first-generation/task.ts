@@ -3,7 +3,7 @@ import type { TaskTexts } from '#host-contract/task-entry';
 import type { AccuracyRecord, AssessmentResultVariable } from '#host-contract/task-reports';
 import { Metrics, type SkillScoreItem } from '../../core/metrics';
 import { getReplacedText, getText } from '../../core/texts';
-import type { GameSound } from '../../game/phaser/sounds';
+import type { GameSound } from '../../game/game-sound';
 import type { TestHost } from './host';
 import { type Norms, type RawData, scored } from './results';
 import type { Moment, TestTimes } from '../times';

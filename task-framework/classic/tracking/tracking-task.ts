@@ -3,7 +3,7 @@ import { findPicture } from '../../core/asset-url';
 import { Metrics } from '../../core/metrics';
 import type { Point } from '../../core/screen-points';
 import { getText } from '../../core/texts';
-import type { GameSound } from '../../game/phaser/sounds';
+import type { GameSound } from '../../game/game-sound';
 import { Canvas2DTask } from '../canvas-2d-task';
 import { DOMContainer, type PagePopup, PopupHTMLRenderer } from '../popups';
 import { passed } from '../times';

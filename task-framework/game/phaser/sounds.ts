@@ -1,8 +1,6 @@
 import { EngineClock } from '../../core/engine-clock';
 import { type EngineSound, GameSound, type GameSounds, wakeContext } from '../game-sound';
 
-export type { GameSound, PlayOptions } from '../game-sound';
-
 type Manager = Phaser.Sound.BaseSoundManager;
 type Playable =
   Phaser.Sound.WebAudioSound | Phaser.Sound.HTML5AudioSound | Phaser.Sound.NoAudioSound;

@@ -15,7 +15,7 @@ import { DOMContainer, PopupHTMLRenderer } from '#task-framework/classic/popups'
 import { passed } from '#task-framework/classic/times';
 import { getLocalToScreenPoint } from '#task-framework/core/screen-points';
 import { getReplacedText, getText } from '#task-framework/core/texts';
-import type { GameSound } from '#task-framework/game/phaser/sounds';
+import type { GameSound } from '#task-framework/game/game-sound';
 import { accuracyOf, buildRawData, buildResults } from './results';
 
 const PRACTICE = [practiceWord('GREEN'), practiceWord('YELLOW', 'BLACK')];

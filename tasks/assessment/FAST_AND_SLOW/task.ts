@@ -4,7 +4,7 @@ import { type Moment, passed } from '#task-framework/classic/times';
 import type { Timed } from '#task-framework/core/engine-clock';
 import { Metrics } from '#task-framework/core/metrics';
 import { getText } from '#task-framework/core/texts';
-import type { GameSound } from '#task-framework/game/phaser/sounds';
+import type { GameSound } from '#task-framework/game/game-sound';
 import { BallsBoard } from './board';
 import { type Course, startCourse } from './courses';
 import { LEVELS, type Level, TOTAL_ITEMS } from './items';

@@ -6,7 +6,7 @@ import {
 } from '#task-framework/classic/first-generation/task';
 import { type Moment, passed } from '#task-framework/classic/times';
 import type { EngineClock, Timed } from '#task-framework/core/engine-clock';
-import type { GameSound } from '#task-framework/game/phaser/sounds';
+import type { GameSound } from '#task-framework/game/game-sound';
 import { ShapesBoard, type TapPlace } from './board';
 import { buildRawData } from './raw-data';
 import { type Answer, accuracyOf, buildResults } from './results';

@@ -6,7 +6,7 @@ import type { Timed } from '#task-framework/core/engine-clock';
 import type { InitValues } from '#task-framework/core/entry';
 import { Metrics } from '#task-framework/core/metrics';
 import { getReplacedText, getText } from '#task-framework/core/texts';
-import type { GameSound } from '#task-framework/game/phaser/sounds';
+import type { GameSound } from '#task-framework/game/game-sound';
 import { ObjectsBoard } from './board';
 import {
   AUDIOS,

@@ -3,7 +3,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { wordSoundId } from '#task-framework/classic/spoken-words';
 import { TestBench } from '#task-framework/classic/testing';
 import { STEP_MS } from '#task-framework/game/frame-steps';
-import type { PlayOptions } from '#task-framework/game/phaser/sounds';
+import type { PlayOptions } from '#task-framework/game/game-sound';
 import { ASSETS } from './assets';
 import { AUDIOS } from './parts';
 import { PicturesAndWordsTask } from './task';

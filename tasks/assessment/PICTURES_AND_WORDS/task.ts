@@ -7,7 +7,7 @@ import type { Timed } from '#task-framework/core/engine-clock';
 import type { InitValues } from '#task-framework/core/entry';
 import { Metrics } from '#task-framework/core/metrics';
 import { getText } from '#task-framework/core/texts';
-import type { GameSound } from '#task-framework/game/phaser/sounds';
+import type { GameSound } from '#task-framework/game/game-sound';
 import { ASSETS } from './assets';
 import { type AnswerName, PicturesBoard } from './board';
 import { AUDIOS, PART_SIZE, type Part, spokenPart, writtenPart } from './parts';

@@ -8,7 +8,7 @@ import {
 import { type Moment, passed } from '#task-framework/classic/times';
 import type { Timed } from '#task-framework/core/engine-clock';
 import { getRandom } from '#task-framework/core/random';
-import type { GameSound } from '#task-framework/game/phaser/sounds';
+import type { GameSound } from '#task-framework/game/game-sound';
 import { POOLS, poolAssets } from './assets';
 import { TrioBoard } from './board';
 import { type Answer, SCORED_VARIABLES, accuracyOf, buildResults } from './results';

@@ -20,7 +20,7 @@ import { Metrics } from '#task-framework/core/metrics';
 import { getRandom } from '#task-framework/core/random';
 import { type Point, getLocalToScreenPoint } from '#task-framework/core/screen-points';
 import { getText } from '#task-framework/core/texts';
-import type { GameSound } from '#task-framework/game/phaser/sounds';
+import type { GameSound } from '#task-framework/game/game-sound';
 import { SPEED, buildCourse, indexAt, placeForWords } from './course';
 import { LOOK_DELAY_MS, LateLooks } from './late-looks';
 import { buildRawData } from './raw-data';

@@ -8,7 +8,7 @@ import { type Moment, passed } from '#task-framework/classic/times';
 import type { EngineClock, Timed } from '#task-framework/core/engine-clock';
 import type { Point } from '#task-framework/core/screen-points';
 import { getReplacedText } from '#task-framework/core/texts';
-import type { GameSound } from '#task-framework/game/phaser/sounds';
+import type { GameSound } from '#task-framework/game/game-sound';
 import { BallBoard, type Target } from './board';
 import {
   type Answer,

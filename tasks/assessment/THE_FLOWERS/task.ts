@@ -6,7 +6,7 @@ import {
 } from '#task-framework/classic/first-generation/task';
 import { passed } from '#task-framework/classic/times';
 import type { EngineClock, Timed } from '#task-framework/core/engine-clock';
-import type { GameSound } from '#task-framework/game/phaser/sounds';
+import type { GameSound } from '#task-framework/game/game-sound';
 import { FlowersBoard } from './board';
 import { beginLevel, countAnswer, isLevelOver, newCourse } from './course';
 import { type Response, accuracyOf, buildResults } from './results';

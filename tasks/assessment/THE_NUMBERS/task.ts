@@ -8,7 +8,7 @@ import { passed } from '#task-framework/classic/times';
 import type { EngineClock, Timed } from '#task-framework/core/engine-clock';
 import { shuffleArray } from '#task-framework/core/random';
 import { getReplacedText } from '#task-framework/core/texts';
-import type { GameSound } from '#task-framework/game/phaser/sounds';
+import type { GameSound } from '#task-framework/game/game-sound';
 import { NumbersBoard } from './board';
 import { type Response, SCORED_VARIABLES, accuracyOf, buildResults } from './results';
 

@@ -2,7 +2,7 @@ import type { TaskOptions } from '#task-framework/core/task-options';
 import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
 import { ExplodePlugin } from '#task-framework/game/explode-plugin';
 import type { View } from '#task-framework/game/phaser/fit';
-import type { GameSound } from '#task-framework/game/phaser/sounds';
+import type { GameSound } from '#task-framework/game/game-sound';
 import type { LevelConfig } from '#task-framework/levels/level-file';
 import { movePosition, settingsAt } from '#task-framework/levels/positions';
 import type { LevelSettings } from '#task-framework/task-folder/levels';

@@ -1,20 +1,11 @@
-import { afterAll, beforeAll, describe, expect, it } from 'vitest';
+import { beforeAll, describe, expect, it } from 'vitest';
 import { seededSource, setRandomSource } from '#task-framework/core/random';
-import {
-  type Stretch,
-  allPositions,
-  levelsOf,
-  secondsToTarget,
-} from '#task-framework/levels/testing';
-import type { LevelSettings as Settings } from '#task-framework/levels/level-file';
-import { settingsAt } from '#task-framework/levels/positions';
-import type { LevelSettings } from '#task-framework/task-folder/levels';
+import { type Player, playable } from '#task-framework/levels/testing';
 import { levelsConfig } from './levels';
 import { type Place, START } from './places';
 import { WAYS, type Way, destination, newStructure, placeCube } from './rules';
 
-const levels = levelsOf(levelsConfig);
-const positions = allPositions(levels);
+const { positions, settingsAt, secondsToTarget } = playable(levelsConfig);
 
 /** A fair player reads the walls, moves the cube and now and then changes its colour. */
 const LOOK_S = 1;
@@ -29,8 +20,7 @@ const wayTo = (from: Place, to: Place): Way | undefined =>
   );
 
 /** Builds one figure, cube by cube. */
-function play(settings: Settings): Stretch {
-  const { sublevel } = settings as LevelSettings<typeof levelsConfig>;
+const play: Player<typeof levelsConfig> = ({ sublevel }) => {
   const structure = newStructure(sublevel);
   let seconds = 0;
   let at = START;
@@ -49,22 +39,17 @@ function play(settings: Settings): Stretch {
   }
   expect(last).toBe('complete');
   return { points: structure.cubes.length, seconds, operation: 'SUBLEVEL_UP' };
-}
+};
 
 describe('the levels', () => {
   beforeAll(() => setRandomSource(seededSource(1)));
-  afterAll(() => setRandomSource());
 
-  it.each(positions)('level $level, sublevel $sublevel can be built in its time', (position) => {
-    const settings = settingsAt(levels, position);
-    const { maxTime } = (settings as LevelSettings<typeof levelsConfig>).sublevel;
-    expect(play(settings).seconds).toBeLessThan(maxTime);
+  it.each(positions)('level $name can be built in its time', (position) => {
+    const settings = settingsAt(position);
+    expect(play(settings).seconds).toBeLessThan(settings.sublevel.maxTime);
   });
 
-  it.each(positions)(
-    'level $level, sublevel $sublevel: its target is reached within a run',
-    (position) => {
-      expect(secondsToTarget(levels, position, play)).toBeGreaterThan(20);
-    },
-  );
+  it.each(positions)('level $name: its target is reached within a run', (position) => {
+    expect(secondsToTarget(position, play)).toBeGreaterThan(20);
+  });
 });

@@ -111,10 +111,7 @@ function countPieces({ level, sublevel }: Settings): number | undefined {
 }
 
 describe('the levels', () => {
-  beforeAll(() => {
-    setRandomSource(seededSource(1));
-    return () => setRandomSource();
-  });
+  beforeAll(() => setRandomSource(seededSource(1)));
 
   it.each(positions)('level $name can be won in its time', (position) => {
     const settings = settingsAt(position);

@@ -3,7 +3,7 @@ import { DeviceDetector } from '#task-framework/core/device-detector';
 import { Emitter } from '#task-framework/core/emitter';
 import type { Timed } from '#task-framework/core/engine-clock';
 import { coverWith } from '#task-framework/core/page-elements';
-import type { GameSound } from '#task-framework/game/phaser/sounds';
+import type { GameSound } from '#task-framework/game/game-sound';
 import type { TrialBoard } from '#task-framework/game/trial-board';
 import type { Game } from './game';
 import { type Layout, layOut } from './layout';

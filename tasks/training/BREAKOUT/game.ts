@@ -1,7 +1,7 @@
 import { getRandom } from '#task-framework/core/random';
 import type { TaskOptions } from '#task-framework/core/task-options';
 import { Canvas2DTaskV3 } from '#task-framework/game/canvas-2d-task-v3';
-import type { GameSound } from '#task-framework/game/phaser/sounds';
+import type { GameSound } from '#task-framework/game/game-sound';
 import type { TaskCompletedDetail } from '#task-framework/game/task-completed';
 import { showPoints } from '#task-framework/game/show-points';
 import { XMLUtils } from '#task-framework/levels/level-file';

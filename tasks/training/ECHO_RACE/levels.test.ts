@@ -1,12 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import type { LevelSettings as Settings } from '#task-framework/levels/level-file';
-import {
-  type Stretch,
-  allPositions,
-  levelsOf,
-  secondsToTarget,
-} from '#task-framework/levels/testing';
-import type { LevelSettings } from '#task-framework/task-folder/levels';
+import { type Player, playable } from '#task-framework/levels/testing';
 import { type Item, closedPart } from './items';
 import { checkLevels, levelsConfig } from './levels';
 import { EchoRace } from './race';
@@ -14,7 +7,7 @@ import { STRETCHES } from './road';
 import { POINTS, timeFor, trialOf } from './trials';
 import { type Vehicle, VehicleState } from './vehicle';
 
-const levels = levelsOf(levelsConfig);
+const { positions, settingsAt, secondsToTarget } = playable(levelsConfig);
 const STEP_S = 1 / 60;
 /** A player looks and decides anew four times a second. */
 const DECISION_STEPS = 15;
@@ -51,8 +44,7 @@ function drive(race: EchoRace): void {
 }
 
 /** Drives one race as a fair player does. */
-function playRace(settings: Settings): Stretch {
-  const { level, sublevel } = settings as LevelSettings<typeof levelsConfig>;
+const playRace: Player<typeof levelsConfig> = ({ level, sublevel }) => {
   const trial = trialOf({ level, sublevel }, false);
   let points = 0;
   let secondsLeft = timeFor(trial) / 1000;
@@ -76,17 +68,15 @@ function playRace(settings: Settings): Stretch {
   const seconds = steps / 60 + BETWEEN_S;
   if (!hasFinished) return { points: 0, seconds };
   return { points: points + POINTS.finish(level.id), seconds, operation: 'SUBLEVEL_UP' };
-}
+};
 
 describe('the levels', () => {
-  it.each(allPositions(levels))('$level.$sublevel can be won', ({ level, sublevel }) => {
-    const { attributes, sublevels } = levels[level - 1];
-    const settings = { level: attributes, sublevel: sublevels[sublevel] } as Settings;
-    expect(playRace(settings).operation).toBe('SUBLEVEL_UP');
+  it.each(positions)('level $name can be won', (position) => {
+    expect(playRace(settingsAt(position)).operation).toBe('SUBLEVEL_UP');
   });
 
-  it.each(allPositions(levels))('$level.$sublevel: its target can be reached', (position) => {
-    const seconds = secondsToTarget(levels, position, playRace);
+  it.each(positions)('level $name: its target can be reached', (position) => {
+    const seconds = secondsToTarget(position, playRace);
     expect(seconds).toBeGreaterThan(20);
     expect(seconds).toBeLessThan(240);
   });

@@ -1,6 +1,6 @@
 import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
 import { type Size, worldFilling } from '#task-framework/game/phaser/fit';
-import type { GameSound } from '#task-framework/game/phaser/sounds';
+import type { GameSound } from '#task-framework/game/game-sound';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
 import { Factory } from './board';
 import type { levelsConfig } from './levels';

@@ -1,7 +1,7 @@
 import { coverWith } from '#task-framework/core/page-elements';
 import type { TaskOptions } from '#task-framework/core/task-options';
 import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
-import type { GameSound } from '#task-framework/game/phaser/sounds';
+import type { GameSound } from '#task-framework/game/game-sound';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
 import { placeOf } from './assets';
 import { Factory } from './board';

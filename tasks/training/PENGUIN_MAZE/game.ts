@@ -3,7 +3,7 @@ import { GAME_EVENTS } from '#task-framework/core/constants';
 import type { TaskOptions } from '#task-framework/core/task-options';
 import { Canvas2DTaskV3 } from '#task-framework/game/canvas-2d-task-v3';
 import type { FontEntry } from '#task-framework/game/game-page';
-import type { GameSound } from '#task-framework/game/phaser/sounds';
+import type { GameSound } from '#task-framework/game/game-sound';
 import type { TaskCompletedDetail } from '#task-framework/game/task-completed';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
 import { Factory, type TrialOptions } from './factory';

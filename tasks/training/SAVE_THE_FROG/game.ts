@@ -2,7 +2,7 @@ import { GAME_EVENTS } from '#task-framework/core/constants';
 import type { TaskOptions } from '#task-framework/core/task-options';
 import { getText } from '#task-framework/core/texts';
 import { Canvas2DTaskV3 } from '#task-framework/game/canvas-2d-task-v3';
-import type { GameSound } from '#task-framework/game/phaser/sounds';
+import type { GameSound } from '#task-framework/game/game-sound';
 import type { PlayingAreaBox } from '#host-contract/task-actions';
 import type { ScoreBarAttributes } from '#host-contract/task-reports';
 import type { Trial } from './climb';

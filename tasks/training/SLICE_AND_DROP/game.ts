@@ -2,7 +2,7 @@ import { coverWith } from '#task-framework/core/page-elements';
 import type { TaskOptions } from '#task-framework/core/task-options';
 import { getText } from '#task-framework/core/texts';
 import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
-import type { GameSound } from '#task-framework/game/phaser/sounds';
+import type { GameSound } from '#task-framework/game/game-sound';
 import { showPoints } from '#task-framework/game/show-points';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
 import { backgroundOf } from './assets';

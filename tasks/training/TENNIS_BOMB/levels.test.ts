@@ -1,20 +1,13 @@
 import { beforeEach, describe, expect, it } from 'vitest';
 import { seededSource, setRandomSource } from '#task-framework/core/random';
-import type { LevelSettings as Settings } from '#task-framework/levels/level-file';
-import {
-  type Stretch,
-  allPositions,
-  levelsOf,
-  secondsToTarget,
-} from '#task-framework/levels/testing';
+import { type Player, playable } from '#task-framework/levels/testing';
 import { BallState } from './ball';
 import type { TennisEvents } from './events';
 import { checkLevels, levelsConfig } from './levels';
 import { Tennis } from './tennis';
-import { POINTS, type TennisSettings, trialOf } from './trials';
+import { POINTS, trialOf } from './trials';
 
-const levels = levelsOf(levelsConfig);
-const positions = allPositions(levels);
+const { positions, settingsAt, secondsToTarget } = playable(levelsConfig);
 const STEP_S = 1 / 60;
 /** Units a second at which a hand moves the racket, and where it waits. */
 const HAND_SPEED = 30;
@@ -39,8 +32,8 @@ function wantedPlace(tennis: Tennis): number {
   return bad.position.x > 0 ? bad.position.x - 6 : bad.position.x + 6;
 }
 
-function playTrial(settings: Settings): Stretch {
-  const level = Number(settings.level['id']);
+const playTrial: Player<typeof levelsConfig> = (settings) => {
+  const level = settings.level.id;
   let points = 0;
   let end: 'solved' | 'fail' | undefined;
   const gains: Partial<Record<keyof TennisEvents, number>> = {
@@ -58,7 +51,7 @@ function playTrial(settings: Settings): Stretch {
     },
     playSound() {},
   });
-  tennis.startTrial(trialOf(settings as TennisSettings));
+  tennis.startTrial(trialOf(settings));
   let seconds = 0;
   for (; !end && seconds < LIMIT_S; seconds += STEP_S) {
     const { racket } = tennis;
@@ -69,27 +62,17 @@ function playTrial(settings: Settings): Stretch {
   }
   if (end !== 'solved') return { points: 0, seconds };
   return { points, seconds, operation: 'SUBLEVEL_UP' };
-}
+};
 
 describe('the levels', () => {
-  beforeEach(() => {
-    setRandomSource(seededSource(1));
-    return () => setRandomSource();
+  beforeEach(() => setRandomSource(seededSource(1)));
+
+  it.each(positions)('level $name can be won', (position) => {
+    expect(playTrial(settingsAt(position)).operation).toBe('SUBLEVEL_UP');
   });
 
-  it.each(positions)('$level.$sublevel can be won', ({ level, sublevel }) => {
-    const { attributes, sublevels } = levels[level - 1];
-    const settings = { level: attributes, sublevel: sublevels[sublevel] } as Settings;
-    const { operation, points, seconds } = playTrial(settings);
-    if (process.env['SHOW']) console.log(level, sublevel, operation, points, seconds.toFixed(1));
-    expect(operation).toBe('SUBLEVEL_UP');
-  });
-
-  it.each(positions)('$level.$sublevel: its target can be reached in a run', (position) => {
-    const seconds = secondsToTarget(levels, position, playTrial);
-    if (process.env['SHOW'])
-      console.log('T', position.level, position.sublevel, seconds?.toFixed(0));
-    expect(seconds).toBeLessThan(240);
+  it.each(positions)('level $name: its target can be reached in a run', (position) => {
+    expect(secondsToTarget(position, playTrial)).toBeLessThan(240);
   });
 
   it('have enough colors for their rings', () => {

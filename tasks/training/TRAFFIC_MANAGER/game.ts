@@ -4,7 +4,7 @@ import { isPhoneVersion } from '#task-framework/core/device-detector';
 import type { TaskOptions } from '#task-framework/core/task-options';
 import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
 import type { Size, View } from '#task-framework/game/phaser/fit';
-import type { GameSound } from '#task-framework/game/phaser/sounds';
+import type { GameSound } from '#task-framework/game/game-sound';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
 import { Factory, type TrafficJam } from './board';
 import type { levelsConfig } from './levels';

@@ -2,7 +2,7 @@ import { GAME_SIZE } from '#host-contract/task-keys';
 import type { TaskOptions } from '#task-framework/core/task-options';
 import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
 import type { View } from '#task-framework/game/phaser/fit';
-import type { GameSound } from '#task-framework/game/phaser/sounds';
+import type { GameSound } from '#task-framework/game/game-sound';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
 import { Factory } from './board';
 import type { levelsConfig } from './levels';

@@ -1,6 +1,6 @@
 import { DeviceDetector } from '#task-framework/core/device-detector';
 import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
-import type { GameSound } from '#task-framework/game/phaser/sounds';
+import type { GameSound } from '#task-framework/game/game-sound';
 import { showPoints } from '#task-framework/game/show-points';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
 import { Factory } from './factory';

@@ -4,7 +4,7 @@ import { norms, scored } from '#task-framework/classic/first-generation/results'
 import { FirstGenerationTask, type Help } from '#task-framework/classic/first-generation/task';
 import { type Moment, passed } from '#task-framework/classic/times';
 import { randomFraction } from '#task-framework/core/random';
-import type { GameSound } from '#task-framework/game/phaser/sounds';
+import type { GameSound } from '#task-framework/game/game-sound';
 
 const TRIALS = 10;
 
