@@ -9,10 +9,10 @@ test('a new player learns the game and plays it, and the server has the result',
   const frame = await startGame(page, 'LANE_SPLITTER', 'Lane Splitter');
   const press = async (key: string, times: number) => {
     for (; times > 0; times--) {
+      const lane = await inGame(frame, 'board.ride.playerLaneIndex');
       await page.keyboard.press(key);
-      await expect
-        .poll(() => inGame(frame, 'board.ride.ms >= board.ride.laneChangeEndsMs'))
-        .toBe(true);
+      const hasChanged = `board.ride.playerLaneIndex !== ${lane} && board.ride.ms >= board.ride.laneChangeEndsMs`;
+      await expect.poll(() => inGame(frame, hasChanged)).toBe(true);
     }
   };
 

@@ -21,7 +21,9 @@ test('the question of the shop leads back to the very page, and comes once', asy
   await page.route('**/remote-config', (route) =>
     route.fulfill({ json: { shouldAskBusinessQuestion1: 'TRUE' } }),
   );
+  const values = page.waitForResponse('**/remote-config');
   await signInAsNewUser(page);
+  await (await values).finished();
   await page.goto('/#/gym?showTasks=true');
   await expect(page.getByRole('heading', { name: 'Do you currently' })).toBeVisible();
 

@@ -107,7 +107,8 @@ export class GameTask extends Task {
   /** One step of play. What `onUpdate` gets is in the units of the engine's adapter. */
   protected step(time: number, delta: number, deltaMs = delta): void {
     this.engineClock.advance(deltaMs);
-    this.updateScene?.(delta);
+    // What was due may have ended the task.
+    if (!this.destroyed) this.updateScene?.(delta);
     if (this.levels && !this.levels.is_locked) this.onUpdate(time, delta);
     this.keys.endStep();
   }
