@@ -19,7 +19,7 @@ import { type Structure, shadowOf, tileColor } from './rules';
 import { signMaterial } from './signs';
 
 /** The figure itself stands in a second room, so far behind the first. Neither camera sees the other's room. */
-export const SECOND_ROOM_Z = 50;
+const SECOND_ROOM_Z = 50;
 export const FARTHEST_SEEN = 40;
 
 const NEUTRAL = '#F7EFE0';

@@ -47,7 +47,7 @@ export interface Sudoku {
   readonly emptyCells: Cell[];
 }
 
-export const UNITS = ['column', 'row', 'region'] as const;
+const UNITS = ['column', 'row', 'region'] as const;
 type Unit = (typeof UNITS)[number];
 
 /** The names of the first two are swapped, and whoever listens relies on it. */
