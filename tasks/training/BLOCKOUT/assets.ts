@@ -8,5 +8,6 @@ export const ASSETS = defineAssets({
   backgroundMusic: sound('backgroundMusic'),
   PiecePlaced: sound('PiecePlaced'),
   LayerCleared: sound('LayerCleared'),
+  TrialLost: sound('TrialLost'),
   soundLevelUp: sound('soundLevelUp'),
 });

@@ -197,6 +197,8 @@ export class Board extends Emitter implements TrialBoard {
 
   /** There is no room for the new piece. */
   private overflow(pit: Pit): void {
+    const cubes = [...pit.landed, pit.active!].flatMap((piece) => piece.cubes);
+    this.task.view.flash(cubes, pit);
     pit.landed = [];
     pit.active = undefined;
     this.forgetPieces();
@@ -221,12 +223,13 @@ export class Board extends Emitter implements TrialBoard {
   private celebrate(layer: readonly Cell[], pit: Pit): void {
     const { task, hud } = this;
     task.LayerCleared.play();
-    task.view.clearLayer(layer, pit);
+    task.view.flash(layer, pit);
     if (!task.isTutorial()) hud.showPoints(layer.length);
   }
 
   /** The report sets up the next trial, or ends the task: nothing may follow it. */
   private end(isSuccess: boolean): void {
+    if (!isSuccess) this.task.TrialLost.play();
     this.report('clean', this.levelOptions.level, {
       complete: true,
       operation: isSuccess ? 'SUBLEVEL_UP' : 'SUBLEVEL_DOWN',

@@ -18,7 +18,7 @@ interface Shown extends Placed {
   layer: number;
 }
 
-/** The cubes that have landed. They glide to their cells, and those of a full layer flash up and shrink. */
+/** The cubes that have landed. They glide to their cells, and those that go flash up and shrink. */
 export class Cubes {
   /** Hides all other layers. */
   onlyLayer?: number;
@@ -49,9 +49,9 @@ export class Cubes {
     this.isMoving = true;
   }
 
-  /** Shows how a full layer goes. */
-  clear(layer: readonly Cell[], pit: Pit): void {
-    for (const cube of layer) {
+  /** Shows how cubes go: those of a full layer, or of a pit that is emptied. */
+  flash(cubes: readonly Cell[], pit: Pit): void {
+    for (const cube of cubes) {
       const at = placeOf(cube, pit);
       this.clearing.push({ at, to: at, size: CUBE, tone: CLEARED, layer: cube.y });
     }

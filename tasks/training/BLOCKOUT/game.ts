@@ -14,6 +14,7 @@ export class Game extends Scene3DTask {
   declare currentSettings: LevelSettings<typeof levelsConfig>;
   declare PiecePlaced: GameSound;
   declare LayerCleared: GameSound;
+  declare TrialLost: GameSound;
   view!: PitView;
 
   override buildScene(): void {

@@ -88,8 +88,9 @@ export class PitView {
     this.falling.turn(axis, way);
   }
 
-  clearLayer(layer: readonly Cell[], pit: Pit): void {
-    this.cubes.clear(layer, pit);
+  /** Shows how cubes go. */
+  flash(cubes: readonly Cell[], pit: Pit): void {
+    this.cubes.flash(cubes, pit);
   }
 
   step(seconds: number): void {

@@ -46,7 +46,7 @@ export function newPiece({ width, depth, height }: PitSize, shape: Shape): Piece
 }
 
 /** A turn can push cubes into others. Then the one that landed first stands for the cell. */
-export function cubeAt({ landed, active }: Pit, x: number, y: number, z: number): Cell | undefined {
+function cubeAt({ landed, active }: Pit, x: number, y: number, z: number): Cell | undefined {
   const isThere = (cube: Cell) => cube.x === x && cube.y === y && cube.z === z;
   for (const { cubes } of landed) {
     const found = cubes.find(isThere);

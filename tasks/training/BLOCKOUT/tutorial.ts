@@ -43,7 +43,7 @@ export class Tutorial extends QuorvTutorial<Game> {
         first: () => this.spaceBar?.show(),
         ask: [
           {
-            key: 'TEXT_TUTORIAL4',
+            key: `TEXT_TUTORIAL4${device}`,
             position: {
               x: '100% - var(--inset-right) - 20px',
               y: 'var(--inset-top) + 10px',

@@ -13,10 +13,10 @@ export enum BallState {
 
 /** Depths of the court, towards the player: where a ball may be taken, and where it has passed. */
 const PLAYER_SIDE = 0;
-export const BACK_PLANE = 40;
+const BACK_PLANE = 40;
 const LONGEST_LIFE_S = 5;
 /** For which a coin or a heart shrinks. */
-export const VANISH_S = 0.7;
+const VANISH_S = 0.7;
 const FLOOR = 0.8;
 const BOUNCE = 0.5;
 

@@ -153,8 +153,11 @@ export class Tutorial extends QuorvTutorial<Game> {
     if (!figure || ball.isDunked) return goOn();
     this.task.pause(notificationReason(this.task), true);
     const options = { className: 'hid', keys_buttons: [BUTTON], onButtonPressed: goOn };
+    // A screen held upright has no room beside the ball, and above it a text hides the rings.
+    const { clientWidth, clientHeight } = this.task.getCanvas()!;
+    const side = clientWidth < clientHeight ? 'top' : 'horizontal';
     // Without a target nobody could press the button.
-    if (!this.tooltip(figure, key, 'horizontal', options)) goOn();
+    if (!this.tooltip(figure, key, side, options)) goOn();
   }
 
   private showCount(key: string, count: number): void {
