@@ -11,8 +11,8 @@ const TAKEN_MS = 400;
 const HIT_WAY = 6;
 const HIT_MS = 600;
 const HEART_MS = 800;
-/** Above the vehicle that has taken it. */
-const HEART_HEIGHT = 3;
+/** Above the sign on the vehicle that has taken it, which jumps. */
+const HEART_HEIGHT = 5.2;
 
 /** An item on the road. */
 export class ItemFigure {

@@ -56,7 +56,7 @@ export const levelsConfig = defineLevels({
       type: 'CAR',
       factor: 0.22,
       items: ['oil', 'pothole', 'arc'],
-      sublevels: roads(800, 24, 404, 411, 420, 430, 441, 450, 460, 470, 480, 492),
+      sublevels: roads(800, 24, 433, 411, 420, 430, 441, 450, 460, 470, 480, 492),
     },
     {
       type: 'CAR',

@@ -5,7 +5,7 @@ export const COLORS = ['a', 'r', 'v'] as const;
 export type Color = (typeof COLORS)[number];
 
 /** How often a kind comes when all may come. Of two kinds the first is taken by its share of their sum. */
-export const WEIGHTS = {
+const WEIGHTS = {
   heart: 0.05,
   candies: 0.5,
   pothole: 0.1,

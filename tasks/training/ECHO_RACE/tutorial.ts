@@ -95,8 +95,14 @@ export class Tutorial extends QuorvTutorial<Game> {
           this.hideControls();
           this.candy = (event as CustomEvent<{ item: Item }>).detail.item;
         },
-        // Above it: below it the box would hide the vehicle.
-        pointOut: { at: () => this.modelOf(this.candy!), key: 'TUTORIAL_3', side: 'bottom' },
+        pointOut: {
+          at: () => this.modelOf(this.candy!),
+          key: 'TUTORIAL_3',
+          // Below the candy the box would hide the vehicle. Above it there is room on high pages, else on its left.
+          get side() {
+            return window.innerHeight > window.innerWidth ? 'bottom' : 'right';
+          },
+        },
         hold: 'game',
       },
       { ask: [], until: 'take', then: () => this.hideControls() },

@@ -78,15 +78,21 @@ export class VehicleFigure {
     burst(this.task, place, DUST, 3, { size: 0.55, reach: 0.9, ms: 350 });
   }
 
-  /** Sparks for what it takes, dust for what it hits. */
+  /** Sparks for what it takes, which go with it; dust for what it hits, which stays behind. */
   burst({ kind, color }: Item, isHit: boolean): void {
-    const look = { size: 0.45, reach: 4, ms: 600 };
+    const look = { size: 0.7, reach: 4, ms: 600 };
+    const { engineClock, solids } = this.task;
+    const sparkle = (colors: readonly string[], count: number) => {
+      const onVehicle = { scene: this.place, engineClock, solids };
+      burst(onVehicle, new pc.Vec3(0, 4.5, 0), colors, count, { ...look, reach: 5 });
+    };
+    if (kind === 'bonus') return sparkle(AMBER_AND_CREAM, 12);
+    if (kind === 'heart') return sparkle(ROSE_AND_CREAM, 12);
+    if (kind === 'candy' && !isHit) return sparkle([TONES[color!], CREAM], 8);
+    if (!isHit || kind === 'oil') return;
     const place = this.place.getPosition().clone();
     place.y += 2.5;
-    if (kind === 'bonus') burst(this.task, place, AMBER_AND_CREAM, 12, look);
-    else if (kind === 'heart') burst(this.task, place, ROSE_AND_CREAM, 12, look);
-    else if (kind === 'candy' && !isHit) burst(this.task, place, [TONES[color!]], 6, look);
-    else if (isHit && kind !== 'oil') burst(this.task, place, DUST, 8, { ...look, size: 0.7 });
+    burst(this.task, place, DUST, 8, look);
   }
 
   private get model(): VehicleModel {
@@ -106,6 +112,8 @@ export class VehicleFigure {
     const { color, time } = this.vehicle;
     this.lastTone.copy(this.tone);
     this.tone.fromString(TONES[color]);
+    // Another vehicle comes in its color: it isn't painted over.
+    if (this.color === undefined) this.lastTone.copy(this.tone);
     this.blendTime = time;
     this.color = color;
     for (const other of COLORS) this.model.signs[other].enabled = other === color;
