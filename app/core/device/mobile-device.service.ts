@@ -29,6 +29,8 @@ export class MobileDeviceService {
   readonly shouldDisplayMenuBar = this.isTablet || !this.isDevice;
   readonly isScoreBarVertical = this.isDevice && !this.isTablet;
   readonly isMobileBrowser = !this.isDevice && facts.isMobileUserAgent(navigator.userAgent);
+  /** In the app and in a phone's browser alike: texts speak of taps, not of keys. */
+  readonly isForFingers = this.isDevice || this.isMobileBrowser;
 
   readonly screenWidthInLandscape = Math.max(window.innerWidth, window.innerHeight);
   readonly screenHeightInPortrait = this.screenWidthInLandscape;

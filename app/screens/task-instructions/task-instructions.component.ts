@@ -137,7 +137,7 @@ export class TaskInstructionsComponent extends BackNavigationPage {
     const key = `${this.task.key}_INSTRUCTIONS`;
     const mobileKey = `${key}_MOBILE`;
     const hasMobileText = this.translateService.instant(mobileKey) !== mobileKey;
-    return this.mobileDeviceService.isDevice && hasMobileText ? mobileKey : key;
+    return this.mobileDeviceService.isForFingers && hasMobileText ? mobileKey : key;
   }
 
   readonly sortedSkills = computed(() => {

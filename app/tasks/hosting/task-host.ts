@@ -138,7 +138,7 @@ export abstract class TaskHost implements OnInit {
       fault = 'unrecoverable error - loadInFrameWindow';
       await task.loadInFrameWindow(frameWindow, {
         skin: this.rules.skin,
-        isMobile: this.mobileDeviceService.isDevice,
+        isMobile: this.mobileDeviceService.isForFingers,
         taskFolder,
         textsPath: `assets/i18n/${language}/${kind}/${taskKey}.json`,
         language,
