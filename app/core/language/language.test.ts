@@ -48,6 +48,7 @@ it.each([
   ['X-Y_MINUTES', { p1: 2, p2: 5 }, '2-5 minutes'],
   ['X_ASSESSMENT_GAMES_COMPLETE', { i: 3, count: 14 }, '3 of 14 tasks completed'],
   ['YOU_SCORED_X_POINTS_GAME', { x: 1 }, 'You have scored one point in this game.'],
+  ['X_POINTS', { x: 1 }, '1 point'],
   ['START_X', { p: "Today's <b>" }, "Start Today's <b>"],
   [
     'REGISTRATION_ERROR_PASSWORD_FORMAT_HasNonLetter',
@@ -71,8 +72,8 @@ it('fills in every text that has placeholders', async () => {
 
 it('shows a text whose value is missing as it stands and reports it once', async () => {
   const service = await startWithTexts(texts);
-  expect(service.instant('X_POINTS')).toBe('{x} points');
-  expect(service.instant('X_POINTS', { y: 1 })).toBe('{x} points');
+  expect(service.instant('X_SECONDS_PLAYED')).toBe('{x} seconds played');
+  expect(service.instant('X_SECONDS_PLAYED', { y: 1 })).toBe('{x} seconds played');
   expect(errors).toHaveLength(1);
 });
 
