@@ -1,7 +1,7 @@
 import { type Page, expect, test } from '@playwright/test';
 import { gameOf } from './game';
 
-const { inGame, placeOf, tap } = gameOf('BEE_BALLOON');
+const { inGame, open, placeOf, tap } = gameOf('BEE_BALLOON');
 
 const phase = (page: Page) => inGame<string>(page, 'board.scenario?.phase');
 
@@ -57,4 +57,25 @@ test('a field without lives begins again, and a won one counts at once', async (
 
   await popLast(page);
   await expect.poll(() => inGame(page, 'task.levels.getSublevel()')).toBe(2);
+});
+
+test('after a pause the bee waits until the mouse comes back to it', async ({ page }) => {
+  await open(page, 'level=1&sublevel=1');
+  await tap(page, 'board.scenario.startButton.sprite');
+  await expect.poll(() => phase(page)).toBe('flying');
+  const bee = 'board.scenario.bee.sprite';
+  const place = () => inGame<number>(page, `Math.round(${bee}.x)`);
+  const before = await place();
+
+  await inGame(page, 'task.pauseTask()');
+  const { x, y } = await placeOf(page, bee);
+  await page.mouse.move(x + 40, y + 200);
+  await inGame(page, 'task.resumeTask()');
+  await page.mouse.move(x + 40, y + 210);
+  await page.waitForTimeout(300);
+  expect(await place()).toBe(before);
+
+  await page.mouse.move(x, y);
+  await page.mouse.move(x + 30, y, { steps: 10 });
+  await expect.poll(place).toBeGreaterThan(before + 10);
 });

@@ -20,6 +20,8 @@ export interface Trial extends RoundOptions {
 }
 
 const STARTED_AFTER_MS = 1000;
+/** So near the pointer takes up a bee that it has left. */
+const REACH = 70;
 /** Beside the field on a narrow page. */
 const MARGIN = 20;
 
@@ -31,6 +33,8 @@ export class Factory extends Emitter {
   uiBlocked = false;
   /** The finger that leads the bee. A second one changes nothing until it has gone. */
   private pointer: Phaser.Input.Pointer;
+  /** Until the pointer fetches the bee, or a press calls it, it waits where it is. */
+  private isBeeLeft = false;
   private readonly inEditorMode: boolean;
   private turn = 0;
   private editor?: ScenarioEditor;
@@ -44,8 +48,13 @@ export class Factory extends Emitter {
     const follow = (pointer: Phaser.Input.Pointer) => {
       if (!this.pointer.isDown) this.pointer = pointer;
     };
-    input.on('pointerdown', follow);
+    input.on('pointerdown', (pointer: Phaser.Input.Pointer) => {
+      follow(pointer);
+      this.isBeeLeft = false;
+    });
     input.on('pointermove', follow);
+    // The pointer is elsewhere then, and would pull the bee straight through all that is red.
+    task.scene.events.on('resume', () => (this.isBeeLeft = true));
   }
 
   async startTrial(trial: Trial): Promise<void> {
@@ -86,7 +95,12 @@ export class Factory extends Emitter {
 
   updateTrial(): void {
     const { worldX: x, worldY: y } = this.pointer;
-    this.scenario?.onUpdate({ x, y });
+    const { scenario } = this;
+    if (scenario) {
+      const { x: beeX, y: beeY } = scenario.bee.sprite;
+      this.isBeeLeft &&= Math.hypot(x - beeX, y - beeY) > REACH;
+      scenario.onUpdate(this.isBeeLeft ? { x: beeX, y: beeY } : { x, y });
+    }
     this.editor?.onUpdate({ x, y }, this.pointer.isDown);
   }
 

@@ -14,7 +14,11 @@ export class Tutorial extends QuorvTutorial<Game> {
     const { factory } = this;
     const lives = { at: () => factory.hud.sprite, side: 'left', ...BOUNCING } as const;
     this.addSteps([
-      { on: 'start', explain: 'TEXT_INTERACTIVE_TUTORIAL_1' },
+      {
+        on: 'start',
+        first: () => factory.scenario!.showSampleBee(),
+        explain: 'TEXT_INTERACTIVE_TUTORIAL_1',
+      },
       {
         explain: 'TEXT_INTERACTIVE_TUTORIAL_2',
         beside: POP_ME.map((index) => ({
@@ -27,7 +31,10 @@ export class Tutorial extends QuorvTutorial<Game> {
       {
         explain: { key: 'TEXT_INTERACTIVE_TUTORIAL_3', ...CORNER },
         beside: [{ ...lives, key: 'TEXT_INTERACTIVE_LIVESLEFT', anchor: { x: 1, y: 0 } }],
-        then: () => factory.scenario!.startButton.show(),
+        then: () => {
+          factory.scenario!.hideSampleBee();
+          factory.scenario!.startButton.show();
+        },
       },
       { ask: [{ key: 'TEXT_INTERACTIVE_TUTORIAL_4', ...CORNER }], until: 'start_click' },
       { on: 'completed', do: () => undefined },

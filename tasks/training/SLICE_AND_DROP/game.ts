@@ -63,6 +63,7 @@ export class Game extends Canvas2DTask {
 
   override onViewChange(): void {
     this.factory?.layOut();
+    this.factory?.dots.layOut();
   }
 
   override setupLevel(): void {

@@ -34,24 +34,24 @@ export class SliceDots {
   /** Shows two dots, at percent of the board's width and height. */
   draw(points: readonly Point[]): void {
     this.clear();
-    const { scene, trial, designSize, view } = this.task;
-    const { x: across, y: down } = view!.pixels;
+    const { scene, trial, designSize } = this.task;
     this.dots = points.map(({ x, y }, i) => {
       const dot = scene.add
-        .ellipse(
-          (x * designSize.width) / 100,
-          (y * designSize.height) / 100,
-          Math.max(SIZE, TOUCH_SIZE * across),
-          // The board may be stretched: the dots look round all the same.
-          Math.max(SIZE, TOUCH_SIZE * across) * (down / across),
-          COLOUR,
-        )
+        .ellipse((x * designSize.width) / 100, (y * designSize.height) / 100, SIZE, SIZE, COLOUR)
         .setStrokeStyle(RIM.thickness, RIM.colour)
         .setName(`tutorial_dot_${i}`)
         .setInteractive({ cursor: 'pointer' });
       trial.tween(dot, { alpha: 0.25 }, BLINK_MS, { yoyo: true, repeat: Infinity });
       return dot;
     });
+    this.layOut();
+  }
+
+  /** The board may be stretched: the dots look round all the same. */
+  layOut(): void {
+    const { x: across, y: down } = this.task.view!.pixels;
+    const width = Math.max(SIZE, TOUCH_SIZE * across);
+    for (const dot of this.dots) dot.setSize(width, width * (down / across));
   }
 
   clear(): void {

@@ -25,7 +25,7 @@ const scissors = svg(
 const panel = (count: number) => {
   const width = 150 + 115 * Math.max(count - 1, 0);
   return svg(
-    640,
+    width + 30,
     180,
     `<path d="${roundedBox(12, 8, width + 8, 166, 40)}" fill="#003536" opacity=".18" filter="url(#soft4)" transform="translate(3 4)"/>` +
       solid(roundedBox(12, 6, width + 8, 164, 40), 'cream', { depth: 6, shade: 0.35 }),
