@@ -45,8 +45,9 @@ test('on a phone the joystick brings the pointer to the rabbit, and the button c
   const joystick = page.locator('#joycon');
   await joystick.hover(); // Waits until it has slid in.
   const { x, y, width, height } = (await joystick.boundingBox())!;
+  // A thumb that rests on an arrow steers, too.
+  await page.mouse.move(x + width - 5, y + height / 2);
   await page.mouse.down();
-  await page.mouse.move(x + width, y + height / 2);
   // Here it goes the other way.
   await expect.poll(place).toBeLessThan(start - 50);
   await page.mouse.up();

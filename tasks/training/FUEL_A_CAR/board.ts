@@ -15,6 +15,7 @@ import {
   type StationTrial,
   addCar,
   finishCar,
+  hasJustBeenServed,
   newStation,
   runStation,
   serveCar,
@@ -238,7 +239,7 @@ export class Factory extends Emitter {
 
   private onLanePressed(lane: number): void {
     const car = this.station?.carsByLane[lane].find(isServed);
-    if (!car) return;
+    if (!car || hasJustBeenServed(this.station!, car)) return;
     const isReady = car.phase === 'ready';
     // The tutorial first explains what the press is for.
     if (isReady || !this.task.isTutorial()) this.carFinished(car, isReady);

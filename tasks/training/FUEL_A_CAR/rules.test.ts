@@ -7,6 +7,7 @@ import {
   addCar,
   brightnessOf,
   finishCar,
+  hasJustBeenServed,
   newStation,
   runStation,
   serveCar,
@@ -57,6 +58,18 @@ describe('a station', () => {
     expect(next(station)).toEqual({ what: 'left', ms: 500 });
     expect(next(station)?.what).toBe('gone');
     expect(station.carsByLane).toEqual([[], []]);
+  });
+
+  it('takes the second press of a double click for no press on the bay', () => {
+    const station = open();
+    const car = waitingCar(station);
+    serveCar(station, car, car.service!);
+    runStation(station, 200);
+    expect(hasJustBeenServed(station, car)).toBe(true);
+    runStation(station, 400);
+    expect(hasJustBeenServed(station, car)).toBe(false);
+    next(station);
+    expect(hasJustBeenServed(station, car)).toBe(false);
   });
 
   it('loses cars that nobody serves or lets go', () => {

@@ -65,6 +65,7 @@ const SPEED_UNIT = 0.07;
 const ENTRY_X = 192;
 const BLINK_MS = 500;
 const START_MS = 500;
+const DOUBLE_PRESS_MS = 400;
 
 export function newStation(trial: StationTrial, road: Road, isTutorial = false): Station {
   const carsByLane = Array.from({ length: trial.lanes }, () => []);
@@ -180,6 +181,10 @@ export function serveCar({ trial }: Station, car: Car, service: number): boolean
   enter(car, 'filling', 1000 * trial.timeoutFullTank);
   return true;
 }
+
+/** The second press of a double click that brought the service isn't meant for the bay. */
+export const hasJustBeenServed = ({ trial }: Station, { phase, msLeft }: Car) =>
+  phase === 'filling' && 1000 * trial.timeoutFullTank - msLeft < DOUBLE_PRESS_MS;
 
 /** Judges a car that stands there. Answers whether it hadn't been judged yet. */
 export function finishCar(car: Car, isRight: boolean): boolean {

@@ -17,7 +17,7 @@ const GAP = 25;
 /** Pixels of the board, like all places here. Larger arrows move apart. */
 const USUAL_SIZE = 187.5;
 /** Page pixels. */
-const SIZE = { onHighPages: 80, usual: 60, highPage: 700 };
+const SIZE = { onLargePages: 80, usual: 60, largePage: 700 };
 const HELD = 0xffd56b;
 
 /** Arrow keys, and arrows on the board where there may be no keys. */
@@ -61,7 +61,9 @@ export class Controls {
   place({ pixels, insets }: View, { width, height }: { width: number; height: number }): void {
     if (!this.buttons) return;
     const { up, down, left, right } = this.buttons;
-    const size = innerHeight > SIZE.highPage ? SIZE.onHighPages : SIZE.usual;
+    // On a phone held upright the road is small, however high the page.
+    const isLarge = Math.min(innerWidth, innerHeight) > SIZE.largePage;
+    const size = isLarge ? SIZE.onLargePages : SIZE.usual;
     const across = size * pixels.x;
     const high = size * pixels.y;
     const x = Math.max(0.1 * width, insets.left + across / 2);

@@ -7,7 +7,9 @@ import type { Game } from './game';
 
 addStyleSheet(
   'mouse-challenge-controls',
-  slideOut('ok-button', 'left', '0% 100%') + slideOut('joycon', 'right', '100% 100%'),
+  slideOut('ok-button', 'left', '0% 100%') +
+    slideOut('joycon', 'right', '100% 100%') +
+    '#ok-button .ui--text { font-size: 26px; }',
 );
 
 /** With the knob at the edge the pointer moves by half of it in each step of play. */
@@ -33,6 +35,10 @@ export class TouchControls {
       anchor: { x: 0, y: 1 },
       onMouseDown: () => factory.onClick(),
     });
+    function steer(this: Joycon): void {
+      const { x, y } = this.joystick;
+      factory.joystickMovement = { x: JOYSTICK_SPEED * x, y: JOYSTICK_SPEED * y };
+    }
     const joystick = new Joycon(task, {
       id: 'joycon',
       theme: 'white',
@@ -41,10 +47,8 @@ export class TouchControls {
       size: { width: 160, height: 160 },
       position: { x: '100% - 30px', y: '100% - 30px' },
       anchor: { x: 1, y: 1 },
-      onMove() {
-        const { x, y } = this.joystick;
-        factory.joystickMovement = { x: JOYSTICK_SPEED * x, y: JOYSTICK_SPEED * y };
-      },
+      onDown: steer,
+      onMove: steer,
       onUp: () => (factory.joystickMovement = { x: 0, y: 0 }),
     });
     this.widgets = [button, joystick];

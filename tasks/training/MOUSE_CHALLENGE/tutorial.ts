@@ -66,8 +66,13 @@ export class Tutorial extends QuorvTutorial<Game> {
     this.popup(`MESSAGE_SUBLEVEL${message}`, [], {
       ...(isMobile && !this.task.isVertical ? BOTTOM : TOP_LEFT),
       className: SLIDING,
-      // A finger folds the message; the mouse has to get at what lies behind it.
-      style: { opacity: '0.75', pointerEvents: isMobile ? '' : 'none' },
+      style: {
+        opacity: '0.75',
+        // A finger folds the message; the mouse has to get at what lies behind it.
+        pointerEvents: isMobile ? '' : 'none',
+        // A single line leaves the things above it free.
+        maxWidth: isMobile ? '27em' : '',
+      },
     });
   }
 }
