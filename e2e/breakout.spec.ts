@@ -1,7 +1,7 @@
 import { type FrameLocator, type Page, expect, test } from '@playwright/test';
 import { gameOf, startGame } from './game';
 
-const { inGame, finish } = gameOf('BREAKOUT');
+const { inGame, placeOf, open, finish } = gameOf('BREAKOUT');
 
 /** Lets the ball fly on until something has happened. */
 const flyUntil = (app: Page | FrameLocator, event: string) =>
@@ -44,4 +44,15 @@ test('a new player learns the game and plays it, and the server has the result',
   const result = await finish(page, frame);
   expect(result).toMatchObject({ level: 1, sublevel: 1 });
   expect(result.score).toBeGreaterThan(0);
+});
+
+test('two quick taps count whatever single taps came before', async ({ page }) => {
+  await open(page, 'level=1&sublevel=1');
+  await expect.poll(() => inGame(page, 'board.round?.balls.length')).toBe(1);
+  const { x, y } = await placeOf(page, 'board.frame');
+  await page.mouse.click(x, y);
+  // Longer than a double tap lasts.
+  await page.waitForTimeout(400);
+  await page.mouse.dblclick(x, y);
+  await expect.poll(() => inGame(page, 'board.round.balls[0].vy')).toBeLessThan(0);
 });

@@ -22,7 +22,7 @@ export class TouchControls {
   private readonly startBallButton: Phaser.GameObjects.Image;
   private readonly shotButton: Phaser.GameObjects.Image;
   /** Time of the first tap of a possible double tap. */
-  private firstClickTime = 0;
+  private firstClickTime = -Infinity;
 
   constructor({ scene }: Game, answers: Answers) {
     const { add, input } = scene;
@@ -37,10 +37,10 @@ export class TouchControls {
     this.startBallButton = addButton('start-ball', () => answers.onStartButton());
     this.shotButton = addButton('shot', () => answers.onAction());
     input.on('pointerdown', ({ downTime }: Phaser.Input.Pointer) => {
-      const isSecond = this.firstClickTime > 0;
-      const isQuick = downTime - this.firstClickTime < MOBILE_DOUBLETOUCH_TIME;
-      this.firstClickTime = isSecond ? 0 : downTime;
-      if (isSecond && isQuick) answers.onAction();
+      const isSecond = downTime - this.firstClickTime < MOBILE_DOUBLETOUCH_TIME;
+      // A late one begins anew, or after a single tap no double tap would ever count.
+      this.firstClickTime = isSecond ? -Infinity : downTime;
+      if (isSecond) answers.onAction();
     });
   }
 
@@ -50,11 +50,6 @@ export class TouchControls {
     for (const button of [this.startBallButton, this.shotButton]) {
       button.setPosition(frame.x / 2, canvasHeight / 2);
     }
-  }
-
-  /** A new trial begins with a new first tap. */
-  reset(): void {
-    this.firstClickTime = 0;
   }
 
   update(round: Round, paddleX: number): void {

@@ -1,4 +1,5 @@
 import { DeviceDetector } from '#task-framework/core/device-detector';
+import type { Lengths } from '#task-framework/tutorials/popup-options';
 import type { TooltipRecord } from '#task-framework/tutorials/step-records';
 import { QuorvTutorial } from '#task-framework/tutorials/tutorial';
 import type { Game } from './game';
@@ -21,15 +22,17 @@ export class Tutorial extends QuorvTutorial<Game> {
   private pill?: Pill;
 
   override create(): void {
+    const position = this.besidePlay();
     this.addSteps([
-      { on: 'start', explain: 'TEXT_TUTORIAL1' },
-      { ask: ['TEXT_TUTORIAL2'], until: 'released' },
+      { on: 'start', explain: { key: 'TEXT_TUTORIAL1', position } },
+      { ask: [{ key: 'TEXT_TUTORIAL2', position }], until: 'released' },
       {
         delayMs: 500,
         pointOut: {
           at: () => this.pictureOf(({ type }) => type === BRICK_TYPES.EXPLOSIVE_BRICK)!,
           key: 'TEXT_TUTORIAL3',
-          side: 'horizontal',
+          // Below the wall, where it leaves the neighbors in sight.
+          side: 'top',
           style: NARROW,
         },
         hold: 'game',
@@ -49,7 +52,7 @@ export class Tutorial extends QuorvTutorial<Game> {
       },
       {
         first: () => allowImpulse(this.factory.round!),
-        ask: ['TEXT_TUTORIAL5'],
+        ask: [{ key: 'TEXT_TUTORIAL5', position }],
         until: 'impulse',
       },
       {
@@ -63,6 +66,17 @@ export class Tutorial extends QuorvTutorial<Game> {
     ]);
     this.addHints();
     if (DeviceDetector.isDesktop()) this.addPointerHint();
+  }
+
+  /** Over the free middle of the field; on an upright page, where that is small, above the field. */
+  private besidePlay(): Lengths {
+    const { task } = this;
+    return {
+      x: '50%',
+      get y() {
+        return task.isVertical ? '20%' : '50%';
+      },
+    };
   }
 
   /** They come at each start of their sublevel. */

@@ -132,8 +132,8 @@ export class Tutorial extends QuorvTutorial<Game> {
       delayMs: 1200,
       at: () => factory.equilibrium.target.ball,
       key: 'TEXT_DURINGTHEGAME_MOUSE',
-      // Below, where it leaves the slider in sight.
-      side: 'top',
+      // Where it leaves the slider in sight, and also the one for the finger, which lies below.
+      side: task.isTouch ? 'left' : 'top',
     });
   }
 
