@@ -6,7 +6,7 @@ interface Point {
   y: number;
 }
 
-const { inGame } = gameOf('WORD_QUEST');
+const { inGame, open, turn } = gameOf('WORD_QUEST');
 
 /** Where the first and the last letter of a word lie in the page. */
 const endsOf = (page: Page, word: number) =>
@@ -14,11 +14,12 @@ const endsOf = (page: Page, word: number) =>
     page,
     `{
       const { left, top, width } = task.game.canvas.getBoundingClientRect();
-      const scale = width / task.designSize.width;
+      const { scrollX, scrollY } = task.getCamera();
+      const scale = width / task.game.world.width;
       const { cells } = board.board.round.images[${word}].word;
       return [cells[0], cells.at(-1)].map((cell) => {
         const { x, y } = board.board.placeOf(cell);
-        return { x: left + scale * x, y: top + scale * y };
+        return { x: left + scale * (x - scrollX), y: top + scale * (y - scrollY) };
       });
     }`,
   );
@@ -66,4 +67,30 @@ test('a drag beyond its word completes it once and costs nothing, even without p
     }`,
   );
   expect(outcome).toEqual([12, 1, 1]);
+});
+
+test('a page that is turned shows the column below the letters, and words are found there, too', async ({
+  page,
+}) => {
+  await open(page, 'level=2&sublevel=1&seed=3');
+  await page.getByRole('button', { name: 'Next' }).click();
+  await turn(page, 390, 844);
+  const { x, y } = await inGame<Point>(
+    page,
+    `{
+      const { left, top, width } = task.game.canvas.getBoundingClientRect();
+      const [, down] = board.column.arrows;
+      const { tx, ty } = down.getWorldTransformMatrix();
+      const { scrollX, scrollY } = task.getCamera();
+      const scale = width / task.game.world.width;
+      return { x: left + scale * (tx - scrollX), y: top + scale * (ty - scrollY) };
+    }`,
+  );
+  await page.mouse.click(x, y);
+  const turned = '!board.uiBlocked && board.board.round.current';
+  await expect.poll(() => inGame(page, turned)).toBe(1);
+  await drag(page, await endsOf(page, 3));
+  await expect
+    .poll(() => inGame(page, 'board.board.round.images.map((picture) => picture.completed)[3]'))
+    .toBe(true);
 });

@@ -14,10 +14,13 @@ import {
   takeHint,
   tapToken,
 } from './rules';
-import { TokenPicture, middleOf } from './token';
+import { TokenPicture, measure } from './token';
 
 /** The board leaves room for the counter bar. */
 const RAISED_BY = 55;
+/** On a page held upright small boards are enlarged, up to so much. */
+const LARGEST = 1.6;
+const MARGIN = 30;
 const POP_MS = 220;
 const MARK_MS = 500;
 const FADE_MS = 100;
@@ -95,9 +98,16 @@ export class Factory extends Emitter {
   centre(): void {
     if (this.pictures.size === 0) return;
     const { width, height } = this.task.game!.world;
-    const { x, y } = middleOf(this.round.tokens);
+    const board = measure(this.round.tokens);
+    // The tutorial needs the room beside its board.
+    const isEnlarged = height > width && !this.task.isTutorial();
+    const across = (width - 2 * MARGIN) / board.width;
+    const down = (height - 2 * (RAISED_BY + MARGIN)) / board.height;
+    const scale = isEnlarged ? Math.min(LARGEST, across, down) : 1;
     for (const group of [this.tokenGroup, this.animationGroup]) {
-      group.setPosition(width / 2 - x, height / 2 - RAISED_BY - y);
+      group
+        .setScale(scale)
+        .setPosition(width / 2 - scale * board.x, height / 2 - RAISED_BY - scale * board.y);
     }
   }
 
@@ -162,15 +172,16 @@ export class Factory extends Emitter {
     const { tokenGroup } = this;
     const places = [...this.pictures.values()].map(({ token, picture }) => ({
       face: token.face,
-      x: tokenGroup.x + picture.x,
-      y: tokenGroup.y + picture.y,
+      x: tokenGroup.x + tokenGroup.scale * picture.x,
+      y: tokenGroup.y + tokenGroup.scale * picture.y,
     }));
     shuffle(this.round);
     this.layOut();
     for (const [{ face }, picture] of this.pictures) {
       const from = places.find((place) => place.face === face)!;
       places.splice(places.indexOf(from), 1);
-      picture.glideFrom(from.x - tokenGroup.x, from.y - tokenGroup.y);
+      const { x, y, scale } = tokenGroup;
+      picture.glideFrom((from.x - x) / scale, (from.y - y) / scale);
     }
   }
 

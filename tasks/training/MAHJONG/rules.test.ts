@@ -5,7 +5,7 @@ import {
   type Round,
   TUTORIAL_POSITIONS,
   getFrameNamesFromSuits,
-  isOnTwoRows,
+  isGoodExample,
   judgeBoard,
   newRound,
   shuffle,
@@ -104,16 +104,19 @@ describe('the deal', () => {
     expect(newRound({ positions: row(60), suit, hintCount: 0 }).freePairs).toHaveLength(1);
   });
 
-  it('gives the tutorial a pair on two rows, between columns that are free', () => {
+  it('gives the tutorial pairs to mark one after the other, between columns that are free', () => {
     for (let seed = 0; seed < 50; seed++) {
       setRandomSource(seededSource(seed));
       const faces = [{ SuitName: 'BambooSuit', TotalFaces: 9, NumberOfEachFace: 2 }];
       const round = newRound({ positions: [], suit: faces, hintCount: 0 }, true);
-      expect(round.freePairs.some(isOnTwoRows)).toBe(true);
       expect(round.tokens.filter(({ isFree }) => !isFree).map(({ x }) => x)).toEqual(
         Array(6).fill(14),
       );
       expect(round.tokens).toHaveLength(TUTORIAL_POSITIONS.length);
+      for (let pair = 0; pair < 2; pair++) {
+        round.freePairs.find(isGoodExample)!.forEach((token) => tapToken(round, token));
+      }
+      expect(round.correctsCount).toBe(2);
     }
   });
 

@@ -101,7 +101,10 @@ export function newRound(
 ): Round {
   const startingPositions = isTutorial ? TUTORIAL_POSITIONS : positions;
   const faces = getFrameNamesFromSuits(suit);
-  const tokens = deal(startingPositions, faces, isTutorial ? isGoodExample : undefined);
+  // Of two faces, so that one is left to mark when the first pair has gone.
+  const tokens = isTutorial
+    ? deal(startingPositions, faces, isGoodExample, 2)
+    : deal(startingPositions, faces);
   return {
     startingPositions,
     initialTokens: tokens.length,
@@ -122,11 +125,15 @@ export function shuffle(round: Round): void {
 
 const MOST_DEALS = 200;
 
-/** Deals at random until a pair can be taken. Where chance doesn't help, a pair is laid on two free places. */
+/**
+ * Deals at random until wanted pairs of so many faces can be taken. Where chance doesn't help, one pair is laid on two
+ * free places.
+ */
 function deal(
   positions: readonly Position[],
   faces: readonly string[],
   isWanted: (pair: readonly [Position, Position]) => boolean = () => true,
+  wantedFaces = 1,
 ): Token[] {
   const places = [...positions].sort(inDrawingOrder);
   const lay = (dealt: readonly string[]) => {
@@ -136,7 +143,8 @@ function deal(
   };
   for (let i = 0; i < MOST_DEALS; i++) {
     const tokens = lay(shuffleArray([...faces]));
-    if (checkFree(tokens).some(isWanted)) return tokens;
+    const wanted = checkFree(tokens).filter(isWanted);
+    if (new Set(wanted.map(([{ face }]) => familyOf(face))).size >= wantedFaces) return tokens;
   }
 
   const tokens = lay(faces);

@@ -33,14 +33,21 @@ export const pixelsOf = ({ layer, x, y }: Position) => ({
   y: y * TOKEN_HEIGHT * SCALE - layer * STEP.y,
 });
 
-/** The middle of what the tokens cover. */
-export function middleOf(tokens: readonly Token[]) {
+/** The middle of what the tokens cover, and its size. */
+export function measure(tokens: readonly Token[]) {
   const corners = tokens.map(pixelsOf);
-  const middle = (axis: 'x' | 'y', size: number) => {
+  const ends = (axis: 'x' | 'y', size: number) => {
     const places = corners.map((corner) => corner[axis]);
-    return (Math.min(...places) + Math.max(...places) + size * SCALE) / 2;
+    return [Math.min(...places), Math.max(...places) + size * SCALE];
   };
-  return { x: middle('x', FRAME.width), y: middle('y', FRAME.height) };
+  const [left, right] = ends('x', FRAME.width);
+  const [top, bottom] = ends('y', FRAME.height);
+  return {
+    x: (left + right) / 2,
+    y: (top + bottom) / 2,
+    width: right - left,
+    height: bottom - top,
+  };
 }
 
 /** A token as it lies on the board. */

@@ -45,14 +45,15 @@ export class Tutorial extends QuorvTutorial<Game> {
           {
             at: () => this.freeToken,
             key: 'TEXT_TOOLTIP_TILENOTBLOCKED',
-            side: 'horizontal',
-            ...narrow('10.5em'),
+            side: 'left',
+            ...narrow('min(10.5em, 31vw)'),
           },
           {
             at: () => this.blockedToken,
             key: 'TEXT_TOOLTIP_TILEBLOCKED',
-            // Its neighbours are the reason, so they stay in sight.
-            side: 'vertical',
+            // Its neighbours are the reason, so they stay in sight. The arrow reaches over its edge, to be seen.
+            side: 'top',
+            shift: { x: '0px', y: '-14px' },
             ...narrow('10.5em'),
           },
         ],
@@ -79,12 +80,14 @@ export class Tutorial extends QuorvTutorial<Game> {
     return this.picturesOf([...pair].sort(inDrawingOrder));
   }
 
+  /** At the lower right, where its tooltip hides no others. */
   private get freeToken() {
-    return this.picturesOf(this.factory.round.tokens.filter(({ isFree }) => isFree))[0];
+    return this.picturesOf(this.factory.round.tokens.filter(({ isFree }) => isFree)).at(-1)!;
   }
 
+  /** High up, with room for its tooltip below. */
   private get blockedToken() {
-    return this.picturesOf(this.factory.round.tokens.filter(({ isFree }) => !isFree)).at(-1)!;
+    return this.picturesOf(this.factory.round.tokens.filter(({ isFree }) => !isFree))[0];
   }
 
   private picturesOf(tokens: readonly Token[]) {

@@ -6,7 +6,7 @@ const PRESSED_WAY = 6;
 
 /** A button below the pictures. */
 export class Button {
-  private readonly group: Phaser.GameObjects.Container;
+  readonly group: Phaser.GameObjects.Container;
   private readonly picture: Phaser.GameObjects.Image;
 
   constructor(

@@ -9,6 +9,8 @@ const MIDDLE = COLUMN.x + COLUMN.width / 2;
 const TOP = 43;
 const BOTTOM = 756;
 const BACKGROUND = 0x9dc248;
+/** How far the upper picture reaches out of the column. */
+const ABOVE = 300;
 
 const ARROW_SIZE = 70;
 /** An arrow can be pressed from the middle picture to the end of the column. */
@@ -22,6 +24,7 @@ const ESSENTIAL_WINDOW = [1248, 97, 500, 600] as const;
 
 /** The carousel of pictures, with an arrow above and below. */
 export class Column {
+  readonly group: Phaser.GameObjects.Container;
   readonly carousel: Carousel;
   private readonly arrows: readonly Phaser.GameObjects.Image[];
   private readonly touchAreas: readonly Phaser.GameObjects.Zone[];
@@ -29,15 +32,18 @@ export class Column {
   constructor(task: Game, onPressed: (step: 1 | -1) => void) {
     const { scene, designSize, skin } = task;
     this.carousel = new Carousel(task);
+    this.group = scene.add.container(0, 0, this.carousel.group);
     if (skin === 'essential') {
       maskBy(this.carousel.group, scene.make.graphics().fillRect(...ESSENTIAL_WINDOW));
     } else {
       const addBand = (y: number, height: number) =>
         scene.add.rectangle(COLUMN.x, y, COLUMN.width, height, BACKGROUND).setOrigin(0);
-      addBand(0, TOP);
-      scene.add.image(COLUMN.x, TOP, 'atlas', 'gradient_up').setOrigin(0);
-      scene.add.image(COLUMN.x, BOTTOM, 'atlas', 'gradient_down').setOrigin(0, 1);
-      addBand(BOTTOM, designSize.height - BOTTOM);
+      this.group.add([
+        addBand(-ABOVE, ABOVE + TOP),
+        scene.add.image(COLUMN.x, TOP, 'atlas', 'gradient_up').setOrigin(0),
+        scene.add.image(COLUMN.x, BOTTOM, 'atlas', 'gradient_down').setOrigin(0, 1),
+        addBand(BOTTOM, designSize.height - BOTTOM),
+      ]);
     }
     this.arrows = ARROWS.map(({ step, y, essentialY }) =>
       scene.add
@@ -51,6 +57,7 @@ export class Column {
         .setInteractive({ cursor: 'pointer' })
         .on('pointerdown', () => onPressed(step)),
     );
+    this.group.add([...this.arrows, ...this.touchAreas]);
   }
 
   /** Where the player may choose among the pictures. */

@@ -46,16 +46,18 @@ export class Factory extends Emitter {
     super();
     const { scene, languageBundle } = task;
     this.wordsPool = readWordsPool((key) => findText(languageBundle, key));
-    scene.add
-      .image(SOUP.x, SOUP.y, 'atlas', 'soup_holder')
-      .setOrigin(0)
-      .setDisplaySize(SOUP.side, SOUP.side);
     this.column = new Column(task, (step) => this.board?.turnPictures(step));
     const labelOf = (key: string) => this.wordTranslate(getText(languageBundle, key));
     this.buttons = [
       new Button(task, HINT_Y, labelOf('TEXT_HINT'), () => this.board?.showHint()),
       new Button(task, SKIP_Y, labelOf('TEXT_SKIP'), () => this.board?.skipWord()),
     ];
+    this.column.group.add(this.buttons.map(({ group }) => group));
+    // Over the column, whose pictures come from behind it on a page held upright.
+    scene.add
+      .image(SOUP.x, SOUP.y, 'atlas', 'soup_holder')
+      .setOrigin(0)
+      .setDisplaySize(SOUP.side, SOUP.side);
     this.loader = new Loader(task);
     scene.input.on('pointerdown', (pointer: Phaser.Input.Pointer) => this.onPointerDown(pointer));
   }
@@ -93,6 +95,13 @@ export class Factory extends Emitter {
     });
   }
 
+  /** The page has another shape. A drag ends, since other letters lie under the finger now. */
+  moveColumn({ x, y }: Point): void {
+    this.column.group.setPosition(x, y);
+    this.board?.lift();
+    this.finger = undefined;
+  }
+
   /** One step of play. */
   updateTrial(): void {
     const { finger } = this;
@@ -126,15 +135,16 @@ export class Factory extends Emitter {
     if (this.finger?.isDown) return;
     this.board?.lift();
     this.finger = pointer;
-    this.fingerPlace = { x: pointer.x, y: pointer.y };
+    this.fingerPlace = this.placeOf(pointer);
     this.hasSwiped = false;
     this.board?.press(this.fingerPlace);
   }
 
   private followFinger(finger: Phaser.Input.Pointer): void {
     const { x, y, downX, downY, isDown } = finger;
-    this.board?.drag(this.fingerPlace, { x, y });
-    this.fingerPlace = { x, y };
+    const place = this.placeOf(finger);
+    this.board?.drag(this.fingerPlace, place);
+    this.fingerPlace = place;
     if (!isDown) {
       this.board?.lift();
       this.finger = undefined;
@@ -142,9 +152,22 @@ export class Factory extends Emitter {
     const swipe = this.hasSwiped ? undefined : swipeOf(x - downX, y - downY);
     if (!swipe) return;
     this.hasSwiped = true;
-    const isOnPictures = downX > COLUMN.x && downX < COLUMN.x + COLUMN.width && downY < SWIPE_END;
+    const isOnPictures = this.isOnPictures(this.placeOf({ x: downX, y: downY }));
     if (isOnPictures && swipe !== 'aside' && this.column.hasArrows) {
       this.board?.turnPictures(swipe === 'up' ? 1 : -1);
     }
+  }
+
+  private isOnPictures({ x, y }: Point): boolean {
+    const { group } = this.column;
+    const across = x - group.x - COLUMN.x;
+    const down = y - group.y;
+    return across > 0 && across < COLUMN.width && down > 0 && down < SWIPE_END;
+  }
+
+  /** Where a point of the canvas lies in the game. */
+  private placeOf({ x, y }: Point): Point {
+    const { scrollX, scrollY } = this.task.getCamera()!;
+    return { x: x + scrollX, y: y + scrollY };
   }
 }

@@ -1,10 +1,11 @@
 import { DeviceDetector } from '#task-framework/core/device-detector';
 import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
 import type { GameSound } from '#task-framework/game/game-sound';
+import type { Size } from '#task-framework/game/phaser/fit';
 import { showPoints } from '#task-framework/game/show-points';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
 import { Factory } from './factory';
-import type { Point } from './layout';
+import { type Point, layoutFor } from './layout';
 import type { levelsConfig } from './levels';
 import { getMatrixSize, judgeTrial } from './rules';
 import { Tutorial } from './tutorial';
@@ -36,6 +37,17 @@ export class Game extends Canvas2DTask {
       this.onTrialCompleted(detail.isCorrect),
     );
     super.onCreate();
+  }
+
+  override worldFor(page: Size): Size | undefined {
+    return layoutFor(page).world;
+  }
+
+  override onViewChange(): void {
+    const { clientWidth: width, clientHeight: height } = this.getHTMLContainer()!;
+    const { corner, column } = layoutFor({ width, height });
+    this.getCamera()?.setScroll(corner.x, corner.y);
+    this.factory?.moveColumn(column);
   }
 
   override setupLevel(): void {

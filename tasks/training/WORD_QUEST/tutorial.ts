@@ -4,15 +4,16 @@ import type { Game } from './game';
 /** The new letters show first. */
 const DELAY_MS = 300;
 
-/** Over the letters, so that the picture stays in sight. */
+/** Over the letters, so that the picture stays in sight: beside them or, upright, below them. */
 const BESIDE_THE_PICTURE = {
-  position: { x: '36%', y: '100% - 16px' },
+  position: { x: '36%', y: 'min(100% - 16px, 92vw)' },
   anchor: { x: 0.5, y: 1 },
 };
 /** Leaves the letters in sight. */
 const IN_THE_CORNER = {
   position: { x: '100% - 16px', y: '100% - 64px' },
   anchor: { x: 1, y: 1 },
+  style: { maxWidth: 'min(20em, max(33vw, 15em))' },
 };
 
 /** One word to find, and the notices of later levels. */
