@@ -3,7 +3,7 @@ import { gameOf } from './game';
 
 test.use({ viewport: { width: 844, height: 340 } });
 
-const { inGame, tap } = gameOf('PIECE_MAKING');
+const { inGame, tap, turn } = gameOf('PIECE_MAKING');
 
 /** The stones go, and the answers come. */
 async function showAnswers(page: Page) {
@@ -40,4 +40,33 @@ test('the tutorial ends with the right answer, and then each one counts', async 
     );
   }
   expect(scores).toEqual([1, 2, 1]);
+});
+
+/** How many answers lie under the tutorial's text. */
+const hiddenAnswers = (page: Page) =>
+  inGame<number>(
+    page,
+    `{
+      const text = document.querySelector('.popup-container').getBoundingClientRect();
+      const canvas = task.getCanvas().getBoundingClientRect();
+      const { x, y } = task.view.pixels;
+      return board.buttons.filter(({ group }) => {
+        const { left, right, top, bottom } = group.getBounds();
+        return (
+          canvas.left + left / x < text.right && canvas.left + right / x > text.left &&
+          canvas.top + top / y < text.bottom && canvas.top + bottom / y > text.top
+        );
+      }).length;
+    }`,
+  );
+
+test('the text leaves all answers in sight, also when the page is turned', async ({ page }) => {
+  await page.goto('/assets/tasks/training/PIECE_MAKING/');
+  await page.getByRole('button', { name: 'Next' }).click();
+  await page.getByText('Memorize the symbols').waitFor();
+  await showAnswers(page);
+  await page.getByText('Now, select').waitFor();
+  await expect.poll(() => hiddenAnswers(page)).toBe(0);
+  await turn(page, 390, 790);
+  await expect.poll(() => hiddenAnswers(page)).toBe(0);
 });

@@ -9,6 +9,10 @@ export interface Lengths {
   y: string;
 }
 
+/** A length for pages that lie and one for those held upright. A popup's follows when the page is turned. */
+export const byShape = (lying: string, upright: string) =>
+  `max(min(${lying}, (100vw - 100vh) * 9999), min(${upright}, (100vh - 100vw) * 9999))`;
+
 export interface VideoSettings {
   /** Default: true, as for `muted` and `playsInline`. */
   autoplay?: boolean;

@@ -1,4 +1,4 @@
-import type { StepRecord } from '#task-framework/tutorials/step-records';
+import type { StepRecord, TooltipRecord } from '#task-framework/tutorials/step-records';
 import { QuorvTutorial } from '#task-framework/tutorials/tutorial';
 import type { BoardTile } from './board-tile';
 import type { Game } from './game';
@@ -8,6 +8,8 @@ import { TUTORIAL_ENDS, TUTORIAL_PLACE_POINTS, TUTORIAL_STONE } from './tutorial
 const BESIDE = { side: 'horizontal', className: 'hid' } as const;
 const BELOW = { side: 'vertical', className: 'hid' } as const;
 const PRESS = { ...BELOW, hand: true };
+/** To the left, since above the cell lie the pipes that lead to it. */
+const PRESS_IN_LAST_ROW = { ...PRESS, side: 'right' } as const;
 
 /** One guided board: pipe by pipe from the start to the finish, and then the juice. */
 export class Tutorial extends QuorvTutorial<Game> {
@@ -44,7 +46,7 @@ export class Tutorial extends QuorvTutorial<Game> {
       this.layPipe('TEXT_INTERACTIVE_TUTORIAL_1'),
       this.layPipe('TEXT_INTERACTIVE_TUTORIAL_21'),
       this.layPipe('TEXT_INTERACTIVE_TUTORIAL_21'),
-      this.layPipe('TEXT_INTERACTIVE_TUTORIAL_23'),
+      this.layPipe('TEXT_INTERACTIVE_TUTORIAL_23', PRESS_IN_LAST_ROW),
       {
         first: () => {
           factory.uiBlocked = true;
@@ -53,8 +55,8 @@ export class Tutorial extends QuorvTutorial<Game> {
         ask: [{ at: () => pipeBar.arrow, key: 'TEXT_INTERACTIVE_TUTORIAL_5', ...PRESS }],
         until: 'arrowPressed',
       },
-      this.layPipe('TEXT_INTERACTIVE_TUTORIAL_6', 'replaced'),
-      this.layPipe('TEXT_INTERACTIVE_TUTORIAL_7'),
+      this.layPipe('TEXT_INTERACTIVE_TUTORIAL_6', PRESS_IN_LAST_ROW, 'replaced'),
+      this.layPipe('TEXT_INTERACTIVE_TUTORIAL_7', PRESS_IN_LAST_ROW),
       {
         first: () => {
           this.substep++;
@@ -122,7 +124,7 @@ export class Tutorial extends QuorvTutorial<Game> {
   }
 
   /** Leads to the next cell. */
-  private layPipe(key: string, until = 'placed'): StepRecord {
+  private layPipe(key: string, look: Partial<TooltipRecord> = PRESS, until = 'placed'): StepRecord {
     const { factory } = this;
     return {
       first: () => {
@@ -131,7 +133,7 @@ export class Tutorial extends QuorvTutorial<Game> {
         factory.uiArrowBlocked = true;
         factory.uiBlocked = false;
       },
-      ask: [{ at: () => this.guidedTile.background, key, ...PRESS }],
+      ask: [{ at: () => this.guidedTile.background, key, ...look }],
       until,
     };
   }

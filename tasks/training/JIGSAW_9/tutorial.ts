@@ -1,8 +1,12 @@
+import { byShape } from '#task-framework/tutorials/popup-options';
 import { QuorvTutorial } from '#task-framework/tutorials/tutorial';
 import type { Game } from './game';
 
-/** Above the picture, whose pieces have to be seen. */
-const ON_TOP = { position: { x: '38%', y: '5%' }, anchor: { x: 0.5, y: 0 } };
+/** Over the panel, so that the whole picture is in sight. */
+const ON_PANEL = {
+  position: { x: byShape('81%', '50%'), y: byShape('36%', '71%') },
+  style: { maxWidth: byShape('min(36vw, 21em)', '21em') },
+};
 
 /** One guided trial: slides are watched, and one is made and taken back. */
 export class Tutorial extends QuorvTutorial<Game> {
@@ -11,13 +15,16 @@ export class Tutorial extends QuorvTutorial<Game> {
     this.addSteps([
       {
         on: 'start',
-        explain: { key: 'TEXT_INTERACTIVE_TUTORIAL_1', ...ON_TOP },
+        explain: { key: 'TEXT_INTERACTIVE_TUTORIAL_1', ...ON_PANEL },
         then: () => factory.planSlides(),
       },
       {
         on: 'user_turn',
         do: () =>
-          this.popup('TEXT_INTERACTIVE_TUTORIAL_2', [], { className: 'hid slide_top', ...ON_TOP }),
+          this.popup('TEXT_INTERACTIVE_TUTORIAL_2', [], {
+            className: 'hid slide_top',
+            ...ON_PANEL,
+          }),
       },
       // One move is enough.
       { on: 'user_turn', do: () => factory.greyOutPieces() },

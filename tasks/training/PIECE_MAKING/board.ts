@@ -1,13 +1,16 @@
 import { GAME_EVENTS } from '#task-framework/core/constants';
 import { back } from '#task-framework/core/easings';
 import { Emitter } from '#task-framework/core/emitter';
+import type { Size } from '#task-framework/game/phaser/fit';
 import { showPoints } from '#task-framework/game/show-points';
 import { AnswerButton } from './answer-button';
 import type { Game } from './game';
 import { type PieceTrial, type Round, newRound } from './rules';
 
 const TOTEM_Y = 0.525;
-/** Middles of the buttons as shares of the board, before their group is scaled. */
+/** Between the outer stones and the edges of a narrow page. */
+const MARGIN = 20;
+/** Middles of the buttons as shares of the page's width and the design's height, before their group is scaled. */
 const BUTTONS = [
   [0.3, 0.2],
   [0.8, 0.2],
@@ -35,17 +38,18 @@ export class Factory extends Emitter {
   round!: Round;
   readonly buttons: readonly AnswerButton[];
   private options!: PieceTrial;
+  private spacing = 0;
   private readonly stones: readonly Phaser.GameObjects.Container[];
   private readonly pieces: readonly Phaser.GameObjects.Image[];
   private readonly totemGroup: Phaser.GameObjects.Container;
   private readonly buttonGroup: Phaser.GameObjects.Container;
   /** The mark on the pressed button. */
   private readonly okko: Phaser.GameObjects.Image;
+  private pressed: AnswerButton;
 
   constructor(private readonly task: Game) {
     super();
-    const { scene, designSize, skin } = task;
-    const { width, height } = designSize;
+    const { scene, skin } = task;
 
     this.pieces = [0, 1, 2].map((i) => scene.add.image(0, 0, 'pool01').setFlipX(i === 0));
     this.stones = this.pieces.map((piece) =>
@@ -53,11 +57,10 @@ export class Factory extends Emitter {
         .container(0, 0, [scene.add.image(0, 0, 'atlas', 'totem'), piece])
         .setScale(STONE_SCALES[skin] ?? 1),
     );
-    this.totemGroup = scene.add.container(width / 2, TOTEM_Y * height, [...this.stones]);
+    this.totemGroup = scene.add.container(0, 0, [...this.stones]);
 
-    this.buttons = BUTTONS.map(([x, y], place) => {
+    this.buttons = BUTTONS.map((_, place) => {
       const button = new AnswerButton(scene, place, () => this.onButtonPressed(button));
-      button.group.setPosition(x * width, y * height + BUTTONS_LOWERED_BY);
       return button;
     });
     this.buttonGroup = scene.add
@@ -68,10 +71,24 @@ export class Factory extends Emitter {
       )
       .setScale(BUTTONS_SCALE);
     this.okko = scene.add.image(0, 0, 'atlas', 'ok');
+    [this.pressed] = this.buttons;
 
     // Two screens high on a page of any shape, and never narrower than the page.
     this.background.backgroundSize = 'auto max(200%, 112.5vw)';
     this.background.transition = `background-position ${SCROLL_MS}ms`;
+  }
+
+  /** Spreads the scene over a page of this size. */
+  layOut({ width, height }: Size): void {
+    this.totemGroup.setPosition(width / 2, TOTEM_Y * height);
+    this.placeStones(width);
+    const { height: designHeight } = this.task.designSize;
+    const top = (height - designHeight) / 2 / BUTTONS_SCALE + BUTTONS_LOWERED_BY;
+    for (const [i, { group }] of this.buttons.entries()) {
+      const [x, y] = BUTTONS[i];
+      group.setPosition(x * width, y * designHeight + top);
+    }
+    this.placeMark();
   }
 
   /** Without options it goes on with those of the last trial. */
@@ -106,8 +123,16 @@ export class Factory extends Emitter {
   private setPieces(): void {
     const { target, answers, spacing } = (this.round = newRound(this.options));
     this.pieces.forEach((piece, i) => piece.setTexture(target[i]));
-    this.stones.forEach((stone, i) => stone.setX((i - 1) * spacing));
+    this.spacing = spacing;
+    this.placeStones(this.task.game!.world.width);
     this.buttons.forEach((button, i) => button.show(answers[i]));
+  }
+
+  /** Where the page is too narrow for their distance, the outer ones stand at its edges. */
+  private placeStones(pageWidth: number): void {
+    const [{ width }] = this.pieces;
+    const spacing = Math.min(this.spacing, (pageWidth - width) / 2 - MARGIN);
+    this.stones.forEach((stone, i) => stone.setX((i - 1) * spacing));
   }
 
   private showTotem(): void {
@@ -144,8 +169,14 @@ export class Factory extends Emitter {
     }
     if (isRight) button.wave(task.trial);
     okko.setFrame(isRight ? 'ok' : 'ko');
-    okko.setPosition(BUTTONS_SCALE * button.group.x, BUTTONS_SCALE * button.group.y);
+    this.pressed = button;
+    this.placeMark();
     this.showMark(isRight);
+  }
+
+  private placeMark(): void {
+    const { x, y } = this.pressed.group;
+    this.okko.setPosition(BUTTONS_SCALE * x, BUTTONS_SCALE * y);
   }
 
   /** Only the right answer stays bright. */

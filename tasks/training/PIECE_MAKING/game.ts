@@ -1,12 +1,16 @@
 import { GAME_SIZE } from '#host-contract/task-keys';
 import type { TaskOptions } from '#task-framework/core/task-options';
 import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
+import { type Size, worldFilling } from '#task-framework/game/phaser/fit';
 import type { GameSound } from '#task-framework/game/game-sound';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
 import { Factory } from './board';
 import type { levelsConfig } from './levels';
 import { type PieceTrial, judgeBlock } from './rules';
 import { Tutorial } from './tutorial';
+
+/** Just wide enough for two answers side by side on a page held upright. */
+const UPRIGHT_WIDTH = 1000;
 
 /** Which creature was on the totem? Blocks of answers lead up and down the levels. */
 export class Game extends Canvas2DTask {
@@ -26,7 +30,17 @@ export class Game extends Canvas2DTask {
     this.factory = new Factory(this);
     this.factory.addEventListener('trial:ok', () => this.onTrialCompleted(true));
     this.factory.addEventListener('trial:ko', () => this.onTrialCompleted(false));
+    this.onViewChange();
     super.onCreate();
+  }
+
+  override worldFor(page: Size): Size {
+    const { width, height } = this.designSize;
+    return worldFilling(page, { width: page.height > page.width ? UPRIGHT_WIDTH : width, height });
+  }
+
+  override onViewChange(): void {
+    this.factory?.layOut(this.game!.world);
   }
 
   override setupLevel(): void {

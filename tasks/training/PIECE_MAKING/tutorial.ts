@@ -1,3 +1,4 @@
+import { byShape } from '#task-framework/tutorials/popup-options';
 import { QuorvTutorial } from '#task-framework/tutorials/tutorial';
 import type { Game } from './game';
 
@@ -7,8 +8,12 @@ const ON_TOP = {
   anchor: { x: 0.5, y: 0 },
   style: { maxWidth: '34em' },
 };
-/** As narrow as the room between the buttons. */
-const BETWEEN_BUTTONS = { style: { maxWidth: 'min(25vw, 43vh)' } };
+/** Between the buttons, or above them on a page held upright. */
+const BESIDE_BUTTONS = {
+  position: { x: byShape('51.2%', '50%'), y: byShape('35%', '10px') },
+  anchor: { x: 0.5, y: 0 },
+  style: { maxWidth: byShape('24vw', '34em') },
+};
 
 const NOTICES = [
   'TEXT_TOOLTIP_1',
@@ -34,7 +39,7 @@ export class Tutorial extends QuorvTutorial<Game> {
       wrong: (event) =>
         this.popup(event ? 'TEXT_INTERACTIVETUTORIAL_4' : 'TEXT_INTERACTIVETUTORIAL_3', [], {
           className: 'hid slide_top',
-          ...(this.task.isVertical ? ON_TOP : BETWEEN_BUTTONS),
+          ...BESIDE_BUTTONS,
         }),
       callback: () => this.after(1000, () => this.next()),
     });
