@@ -69,3 +69,23 @@ test('snow also goes when the pond has long been at rest', async ({ page }) => {
   expect(await look('board.current_map.cleanOne(cell);')).toBe(snow);
   await expect.poll(() => look()).not.toBe(snow);
 });
+
+test('the whole pond stays in sight in a window that is made narrower', async ({ page }) => {
+  await open(page, 'level=12&sublevel=17');
+  await page.setViewportSize({ width: 500, height: 800 });
+  const sides = () =>
+    inGame<number[]>(
+      page,
+      `{
+        const { pictures } = board.current_map;
+        const bounds = [...pictures.values()].map((picture) => picture.getBounds());
+        const canvas = task.getCanvas();
+        const { left, width } = canvas.getBoundingClientRect();
+        return [Math.min(...bounds.map((b) => b.left)), Math.max(...bounds.map((b) => b.right))]
+          .map((x) => task.getCamera().matrixCombined.transformPoint(x, 0).x)
+          .map((x) => left + (width * x) / canvas.width);
+      }`,
+    );
+  await expect.poll(async () => (await sides())[0]).toBeGreaterThan(0);
+  await expect.poll(async () => (await sides())[1]).toBeLessThan(500);
+});

@@ -14,12 +14,29 @@ const BELOW = {
   anchor: { x: 0.5, y: 1 },
   className: 'hid slide_top',
 };
+/** On pages held upright, where the joystick lies below the board. */
+const ABOVE = {
+  position: { x: '20px', y: '20px' },
+  anchor: { x: 0, y: 0 },
+  className: 'hid slide_bottom',
+  style: { maxWidth: '12em' },
+};
+/** Beside the board, whose middle and line stay in sight. */
+const BESIDE = {
+  position: { x: '100% - 20px', y: 'min(200px, 30%)' },
+  anchor: { x: 1, y: 0.5 },
+  className: 'hid slide_left',
+  style: { maxWidth: '13em' },
+};
 const bouncing = { className: 'hid bounce' };
 
 /** First shots at a line that stands, and a notice when something new comes. */
 export class Tutorial extends QuorvTutorial<Game> {
   override create(): void {
     const { factory, task } = this;
+    const { clientWidth, clientHeight } = task.getHTMLContainer()!;
+    const isUpright = clientHeight > clientWidth;
+    const whilePlaying = isUpright ? ABOVE : BELOW;
     this.addSteps([
       {
         on: 'start',
@@ -27,7 +44,11 @@ export class Tutorial extends QuorvTutorial<Game> {
           factory.tutorialForceNumber = FIRED_NUMBER;
           factory.table!.cannon.shootRate = 700;
         },
-        explain: { key: 'TEXT_INTERACTIVE_TUTORIAL_1', button: 'NEXT', ...BELOW },
+        explain: {
+          key: 'TEXT_INTERACTIVE_TUTORIAL_1',
+          button: 'NEXT',
+          ...(isUpright ? BELOW : BESIDE),
+        },
         beside: [
           {
             at: () => factory.table!.pictureOf(factory.round.bullet)!.group,
@@ -39,6 +60,8 @@ export class Tutorial extends QuorvTutorial<Game> {
             at: () => factory.table!.rail.numberText,
             key: 'TEXT_TARGET_NUMBER',
             side: 'left',
+            // Past the frame of the sign, whose sum reaches up to it.
+            offset: { x: 12 },
             ...bouncing,
           },
         ],
@@ -57,13 +80,13 @@ export class Tutorial extends QuorvTutorial<Game> {
       },
       {
         first: () => factory.dimLine(DIMMED, ANSWER),
-        ask: [{ key: 'TEXT_INTERACTIVE_TUTORIAL_3', ...BELOW }],
+        ask: [{ key: 'TEXT_INTERACTIVE_TUTORIAL_3', ...whilePlaying }],
         until: 'bonus',
       },
       ...this.letLineMove(),
       {
         first: () => factory.dimLine(DIMMED, NO_ANSWER),
-        ask: [{ key: 'TEXT_INTERACTIVE_TUTORIAL_4', ...BELOW }],
+        ask: [{ key: 'TEXT_INTERACTIVE_TUTORIAL_4', ...whilePlaying }],
         until: 'collision',
       },
       ...this.letLineMove(),
@@ -72,7 +95,7 @@ export class Tutorial extends QuorvTutorial<Game> {
           factory.dimLine(DIMMED);
           factory.table!.showSector(true);
         },
-        ask: [{ key: 'TEXT_INTERACTIVE_TUTORIAL_5', ...BELOW }],
+        ask: [{ key: 'TEXT_INTERACTIVE_TUTORIAL_5', ...whilePlaying }],
         until: 'out',
         when: ({ detail }: CustomEvent<Edges>) => detail.right,
         then: () => factory.table!.showSector(false),
@@ -88,11 +111,7 @@ export class Tutorial extends QuorvTutorial<Game> {
           key: 'TEXT_INTERACTIVE_TUTORIAL_6',
           button: 'TEXT_PLAYGAME',
           pause: false,
-          // Beside the board, where the player goes on.
-          position: { x: '100% - 20px', y: 'min(200px, 30%)' },
-          anchor: { x: 1, y: 0.5 },
-          className: 'hid slide_left',
-          style: { maxWidth: '13em' },
+          ...(isUpright ? ABOVE : BESIDE),
         },
       },
       this.notice(

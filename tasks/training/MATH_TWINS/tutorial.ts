@@ -44,10 +44,10 @@ const AT_THE_SIDE = {
 };
 const bouncing = { className: 'hid bounce' };
 
-/** The side of a tooltip that leaves the other cell in sight. */
-function awayFrom([x1, y1]: CellCoord, [x2, y2]: CellCoord): Side {
-  if (y1 !== y2) return y1 < y2 ? 'bottom' : 'top';
-  return x1 < x2 ? 'right' : 'left';
+/** The side of a tooltip that leaves the other cell in sight: above and below there is room only on upright pages. */
+function awayFrom([x1, y1]: CellCoord, [x2, y2]: CellCoord, isUpright: boolean): Side {
+  if (isUpright && y1 !== y2) return y1 < y2 ? 'bottom' : 'top';
+  return (x1 - x2 || y1 - y2) < 0 ? 'right' : 'left';
 }
 
 /** Two right pairs and a wrong one, and later a word on the player's first mistake. */
@@ -101,7 +101,11 @@ export class Tutorial extends QuorvTutorial<Game> {
         },
       },
       {
-        show: this.turns(TUTORIAL_ERROR_TURNS_SHORT, ['left', 'top', 'top']),
+        // Beside the board, if there is room, they leave the way in sight.
+        show: this.turns(
+          TUTORIAL_ERROR_TURNS_SHORT,
+          this.isUpright() ? ['left', 'top', 'top'] : ['left', 'right', 'right'],
+        ),
         forMs: 4000,
         then: () => factory.operation.finishHeld(true),
       },
@@ -146,7 +150,13 @@ export class Tutorial extends QuorvTutorial<Game> {
       key: TURN_KEYS[i],
       side: sides[i],
       className,
+      style: { maxWidth: '7em' },
     }));
+  }
+
+  private isUpright(): boolean {
+    const { clientWidth, clientHeight } = this.task.getHTMLContainer()!;
+    return clientHeight > clientWidth;
   }
 
   private operationEvent(pair: Pair): void {
@@ -185,7 +195,8 @@ export class Tutorial extends QuorvTutorial<Game> {
       [second, first],
     ]) {
       const options = { text: `${text('TEXT_NUMBER')} ${tile.number}` };
-      this.tooltip(board.cellAt(tile.coord), '', awayFrom(tile.coord, other.coord), options);
+      const side = awayFrom(tile.coord, other.coord, this.isUpright());
+      this.tooltip(board.cellAt(tile.coord), '', side, options);
     }
     const sum = first.number + second.number;
     const hint =

@@ -23,6 +23,8 @@ const TRANSITION_MS = 2500;
 const MS_PER_CELL = 750;
 const SHORTEST_SWIPE = 75;
 const FULL_WIDTH = 1100;
+/** On a phone held upright a finger still meets a widget of this scale. */
+const LEAST_SCALE = 0.7;
 
 const ARROW_KEYS: readonly (Direction & { code: number })[] = [
   { code: 38, x: 0, y: -1 },
@@ -177,7 +179,7 @@ export class Factory extends AbstractFactory implements TrialBoard {
     const { task } = this;
     if (!task.has_init_game) return;
     this.zoom();
-    const scale = Math.min(task.getHTMLContainer()!.clientWidth / FULL_WIDTH, 1);
+    const scale = widgetScale(task);
     this.reload_button.setPosition('25px', `${task.paddings.top}px + 15px`);
     this.reload_button.resize(scale).recalc();
     this.timer.resize(scale);
@@ -224,4 +226,10 @@ export class Factory extends AbstractFactory implements TrialBoard {
       (top - 1) * TILE_SIZE + (mapHeight - insets.top) / 2,
     );
   }
+}
+
+/** How large the widgets over the pond are. */
+export function widgetScale(task: Game): number {
+  const share = task.getHTMLContainer()!.clientWidth / FULL_WIDTH;
+  return Math.min(Math.max(share, LEAST_SCALE), 1);
 }

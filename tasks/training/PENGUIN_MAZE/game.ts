@@ -59,6 +59,12 @@ export class Game extends Canvas2DTaskV3 {
   /** The canvas lies under the host's bars; the camera makes room for them. */
   override _setPaddings(): void {}
 
+  /** A window can change while the host's bars stay as they are. */
+  override onViewChange(): void {
+    this.stage!.fitCamera();
+    this.factory!.resize();
+  }
+
   override onPreloadFonts(): FontEntry[] {
     return [];
   }

@@ -7,9 +7,11 @@ import { QuorvTutorial } from '#task-framework/tutorials/tutorial';
 import type { Timed } from '#task-framework/core/engine-clock';
 import { Key } from '#task-framework/widgets/key';
 import { TouchHint } from '#task-framework/widgets/touch';
+import { widgetScale } from './factory';
 import type { Game } from './game';
 
-const FULL_WIDTH = 1100;
+/** So narrow, a text leaves the pond beside it in sight on a phone. */
+const NARROW = { maxWidth: '14em' };
 const PITCH = 80;
 const EDGE = 20;
 const SWITCH_MS = 3500;
@@ -64,9 +66,15 @@ export class Tutorial extends QuorvTutorial<Game> {
     });
     this.resizeKeys();
 
+    const { clientWidth, clientHeight } = task.getHTMLContainer()!;
     const beside = {
-      position: { x: `100% - ${40 + task.paddings.right}px`, y: '50%' },
+      position: {
+        x: `100% - ${40 + task.paddings.right}px`,
+        // On a page held upright there is room only below the pond.
+        y: clientHeight > clientWidth ? '82%' : '50%',
+      },
       anchor: { x: 1, y: 0.5 },
+      style: NARROW,
     };
     const isDesktop = DeviceDetector.isDesktop();
     const className = 'hid bounce';
@@ -121,7 +129,7 @@ export class Tutorial extends QuorvTutorial<Game> {
   }
 
   resizeKeys(): void {
-    const scale = Math.min(this.task.getHTMLContainer()!.clientWidth / FULL_WIDTH, 1);
+    const scale = widgetScale(this.task);
     this.ui_keys.forEach((key, i) => {
       const { right, up } = KEYS[i];
       key.setPosition(`${EDGE + right * PITCH * scale}px`, `100% - ${EDGE + up * PITCH * scale}px`);
@@ -179,6 +187,7 @@ export class Tutorial extends QuorvTutorial<Game> {
     task.pause(TIMER_REASONS.NOTIFICATION, true, true);
     const tooltip = this.tooltip(target, key, this.sideOf(target), {
       keys_buttons: ['TEXT_NEXT'],
+      style: NARROW,
       onButtonPressed: () => this.clear(),
     });
     if (!tooltip) this.clear();
@@ -187,9 +196,10 @@ export class Tutorial extends QuorvTutorial<Game> {
   /** Above or below what lies in the middle of the screen, beside all else. */
   private sideOf(target: TooltipTarget): Sense {
     if (target instanceof Element) return 'left';
+    const { task } = this;
     const { x, y } = target as Phaser.GameObjects.Image;
-    const place = this.notifier.toContainerPoint(x, y).x;
-    const share = place / this.task.getHTMLContainer()!.clientWidth;
+    const { matrixCombined } = task.getCamera()!;
+    const share = matrixCombined.transformPoint(x, y).x / task.game!.world.width;
     return share > 0.25 && share < 0.75 ? 'vertical' : 'horizontal';
   }
 }

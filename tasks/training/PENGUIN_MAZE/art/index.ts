@@ -22,6 +22,6 @@ export default {
   sprites: bursts,
   snowflake,
   reload,
-  // The tip of the finger is where the hint of a touch has it.
-  hand: { icon: 'fluent-emoji-flat:backhand-index-pointing-up', frame: 308, size: 203 },
+  // The one that points in tutorials.
+  hand: { packageFile: '../task-framework/tutorials/hand.svg' },
 } satisfies Art;
