@@ -37,8 +37,8 @@ export function drawAsOneAtRest<T extends Group>(group: T): T {
   drawing.renderCanvas = (renderer, _group, camera, parent) => {
     const { matrixCombined, renderList } = camera;
     looks.begin();
-    looks.note(...matrixCombined.matrix);
-    if (parent) looks.note(...parent.matrix);
+    looks.noteMatrix(matrixCombined);
+    if (parent) looks.noteMatrix(parent);
     looks.noteObject(group);
     framesAtRest = looks.areSame ? framesAtRest + 1 : 0;
     if (framesAtRest < FRAMES_TO_REST) {
@@ -77,22 +77,40 @@ class Looks {
     this.count = 0;
   }
 
-  note(...values: unknown[]): void {
-    for (const value of values) {
-      if (this.values[this.count] !== value) this.areSame = false;
-      this.values[this.count++] = value;
-    }
+  noteMatrix({ matrix }: Matrix): void {
+    for (let i = 0; i < 6; i++) this.note(matrix[i]);
   }
 
   noteObject(object: GameObject): void {
-    const { type, list = [] } = object as Group;
+    const { type, list } = object as Group;
     // Other objects may change unseen.
     if (type !== 'Image' && type !== 'Container') this.areSame = false;
     const image = object as Phaser.GameObjects.Image;
-    this.note(image.frame, image.visible, image.alpha, image.x, image.y, image.rotation);
-    this.note(image.scaleX, image.scaleY, image.flipX, image.flipY, image.originX, image.originY);
+    this.note(image.visible);
+    if (!image.visible) return;
+    this.note(image.frame);
+    this.note(image.alpha);
+    this.note(image.x);
+    this.note(image.y);
+    this.note(image.rotation);
+    this.note(image.scaleX);
+    this.note(image.scaleY);
+    this.note(image.flipX);
+    this.note(image.flipY);
+    this.note(image.originX);
+    this.note(image.originY);
+    if (!list) return;
     this.note(list.length);
     for (const child of list) this.noteObject(child);
+  }
+
+  /** One by one: lists of values would be made anew for each object in each frame. */
+  private note(value: unknown): void {
+    if (this.values[this.count] !== value) {
+      this.areSame = false;
+      this.values[this.count] = value;
+    }
+    this.count++;
   }
 }
 
