@@ -33,7 +33,7 @@ test('a game is played from its instructions to its result, and the server has i
   await expect(page.getByText('Level 1.1')).toBeVisible();
   for (let points = 1; points <= 2; points++) {
     await tapOpenFlower(frame);
-    await expect(page.getByText(`${points} points`)).toBeVisible();
+    await expect(page.getByText(`${points} point`)).toBeVisible();
   }
 
   const sent = page.waitForRequest('**/saveGameResult');

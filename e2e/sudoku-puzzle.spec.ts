@@ -103,7 +103,10 @@ test('a board can be filled by keyboard, and moves the level once, before its ma
     page,
     'board.sudokuDataGrid.gridCells[board.sudokuDataGrid.sudoku.emptyCells[0].index].sprite',
   );
+  const emptyCells = () => inGame(page, 'board.sudokuDataGrid.sudoku.emptyCells.length');
   for (const [i, { answer }] of left.entries()) {
+    // Keys of one frame would count at once.
+    await expect.poll(emptyCells).toBe(left.length - i);
     if (i > 0) await page.keyboard.press('ArrowRight');
     await page.keyboard.press('ABCDEF'[answer - 1]);
   }
