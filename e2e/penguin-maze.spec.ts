@@ -47,7 +47,7 @@ test('a pond can be started again, and takes back what it has brought', async ({
   await expect.poll(score).toBeGreaterThan(0);
 });
 
-test('snow also goes when the pond has long been at rest', async ({ page }) => {
+test('snow goes from a cell that gets clean', async ({ page }) => {
   await open(page, 'level=6&sublevel=0');
   /** What is to be seen in the middle of the arrow's cell; then it may be cleaned. */
   const look = (then = '') =>
@@ -64,8 +64,6 @@ test('snow also goes when the pond has long been at rest', async ({ page }) => {
       }`,
     );
   const snow = await look();
-  // By now the ground is drawn as one picture.
-  await page.waitForTimeout(1500);
   expect(await look('board.current_map.cleanOne(cell);')).toBe(snow);
   await expect.poll(() => look()).not.toBe(snow);
 });

@@ -29,8 +29,6 @@ export class BoardTile {
     readonly tile: Tile,
     { x, y }: Point,
     private readonly size: { width: number; height: number },
-    /** Marks and points lie over all tiles. */
-    private readonly board: Phaser.GameObjects.Container,
   ) {
     const { scene } = task;
     this.background = scene.add
@@ -80,10 +78,10 @@ export class BoardTile {
 
   /** It may outlast the trial. */
   showMark(frame: 'ok' | 'error'): void {
-    const { task, size, group, board } = this;
+    const { task, size, group } = this;
     const { scene, engineClock } = task;
     const mark = scene.add.image(group.x, group.y, 'atlas_items', frame);
-    board.add(mark);
+    group.parentContainer.add(mark);
     const scale = (MARK_SHARE * size.height) / mark.height;
     mark.setScale(scale);
     // Wrong is said without a bounce.
@@ -96,9 +94,8 @@ export class BoardTile {
   }
 
   showPoints(points: number): void {
-    const { task, size, board: parent } = this;
-    const { x, y } = this.group;
-    showPoints(task, points, x, y - size.height / 2, { atlas: 'atlas_items', parent });
+    const { x, y, parentContainer: parent } = this.group;
+    showPoints(this.task, points, x, y - this.size.height / 2, { atlas: 'atlas_items', parent });
   }
 
   private scaleTo(end: 0 | 1): number {

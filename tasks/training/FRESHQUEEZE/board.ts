@@ -1,4 +1,3 @@
-import { drawAsOneAtRest } from '#task-framework/game/phaser/rest';
 import { BoardTile, DRAW_TWEEN_TIME } from './board-tile';
 import type { Factory } from './factory';
 import type { Verdict } from './flow';
@@ -34,16 +33,10 @@ export class Board {
     /** In pixels of the board's picture, like all that lies on it. */
     readonly cells: CellLayout,
   ) {
-    const { add } = task.scene;
-    // While something changes in one row, the others stay one picture each.
-    const rows = Array.from({ length: grid.height }, () => drawAsOneAtRest(add.container()));
-    this.group = add.container(0, 0, rows);
+    this.group = task.scene.add.container();
     factory.boardGroup.add(this.group);
-    this.tiles = grid.tiles.map((tile) => {
-      const view = new BoardTile(task, tile, cells.middleOf(tile), cells, this.group);
-      rows[tile.y].add(view.group);
-      return view;
-    });
+    this.tiles = grid.tiles.map((tile) => new BoardTile(task, tile, cells.middleOf(tile), cells));
+    this.group.add(this.tiles.map(({ group }) => group));
     if (factory.isDesktop) this.marker = new Marker(task, cells, this.group);
   }
 
@@ -155,7 +148,7 @@ export class Board {
         .setAngle(angle)
         .setTint(tint);
       door.setScale((isAtSide ? cells.height : cells.width) / door.width);
-      group.addAt(door, grid.height);
+      group.addAt(door, this.tiles.length);
     };
     for (const [i, { first, second }] of grid.portals.entries()) {
       const angle = first.x === 0 ? -90 : 0;

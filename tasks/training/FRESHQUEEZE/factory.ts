@@ -1,6 +1,5 @@
 import { DeviceDetector } from '#task-framework/core/device-detector';
 import { Emitter } from '#task-framework/core/emitter';
-import { drawAsOneAtRest } from '#task-framework/game/phaser/rest';
 import type { Timer } from '#task-framework/widgets/timer';
 import { Board } from './board';
 import { newCountdown } from './countdown';
@@ -58,8 +57,7 @@ export class Factory extends Emitter {
     const { scene } = task;
     this.nexus = scene.add.container();
     this.monster = new Monster(task);
-    const plate = drawAsOneAtRest(scene.add.container(0, 0, this.addPlate()));
-    this.boardGroup = scene.add.container(0, 0, plate);
+    this.boardGroup = scene.add.container(0, 0, this.addPlate());
     this.pipeBar = new PipeBar(this, task);
     this.tank = new Tank(task, this.isDesktop, () => this.onSend());
     this.countdown = newCountdown(

@@ -1,7 +1,6 @@
 import { expo } from '#task-framework/core/easings';
 import type { Timed } from '#task-framework/core/engine-clock';
 import { getText } from '#task-framework/core/texts';
-import { drawAsOneAtRest } from '#task-framework/game/phaser/rest';
 import type { Factory } from './factory';
 import type { Game } from './game';
 import type { SceneLayout } from './layout';
@@ -39,7 +38,6 @@ export class PipeBar {
   /** It marks on the counter how many pipes a board needs. */
   readonly minRectangle: Phaser.GameObjects.Container;
   private readonly bar: Phaser.GameObjects.Container;
-  private readonly pipes: Phaser.GameObjects.Container;
   private readonly minNumber: Phaser.GameObjects.Text;
   private readonly numberBar: Image;
   private readonly numberBarFill: Image;
@@ -87,7 +85,6 @@ export class PipeBar {
     const step = (background.width - 2 * MARGIN - this.arrow.width) / PIPE_BAR_LENGTH;
     this.row = { top, side: height - SPACE, step };
 
-    this.pipes = drawAsOneAtRest(scene.add.container());
     this.bar = scene.add.container(0, 0, [
       background,
       label,
@@ -95,7 +92,6 @@ export class PipeBar {
       this.numberBarFill,
       this.minRectangle,
       this.arrow,
-      this.pipes,
     ]);
     this.setData(0, 1);
   }
@@ -192,7 +188,7 @@ export class PipeBar {
 
   /** Comes in from the left to its place behind the others. */
   private createTile(io: PipeIO): void {
-    const { task, pipes, row, tiles } = this;
+    const { task, bar, row, tiles } = this;
     const { side, top } = row;
     const background = task.scene.add
       .image(0, 0, 'atlas_boards', 'top_bar_tile_normal')
@@ -202,7 +198,7 @@ export class PipeBar {
     const group = task.scene.add.container(place - side, top + side / 2, [background, pipe]);
     const tile = { group, background };
     onPress(background, () => this.onPick(tile));
-    pipes.add(group.setAlpha(0));
+    bar.add(group.setAlpha(0));
     task.trial.tween(group, { alpha: 1 }, APPEAR_MS, { ease: expo.out });
     this.slide(tile, tiles.length, APPEAR_MS);
     tiles.push(tile);

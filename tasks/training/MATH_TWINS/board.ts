@@ -1,4 +1,3 @@
-import { drawAsOneAtRest } from '#task-framework/game/phaser/rest';
 import type { Game } from './game';
 import { middleOf, tileSizeOf } from './layout';
 import { type CellCoord, isSameCell } from './path-finder';
@@ -39,13 +38,10 @@ export class Board {
     this.pictures.clear();
     this.length = length;
     this.interface.setTexture(`board_${length}x${length}`);
-    // While a tile swings, the other columns stay one picture each.
-    const columns = Array.from({ length }, () => drawAsOneAtRest(this.task.scene.add.container()));
-    this.tiles.add(columns);
     for (const tile of tiles) {
       const picture = new TilePicture(this.task, tile, length, this.front);
       this.listenTo(picture);
-      columns[tile.coord[0]].add(picture.piece);
+      this.tiles.add(picture.piece);
       this.pictures.set(tile, picture);
       picture.land(LANDING_DELAY_MS * tile.coord[0]);
     }

@@ -1,5 +1,4 @@
 import { getRandom } from '#task-framework/core/random';
-import { drawAsOneAtRest } from '#task-framework/game/phaser/rest';
 import { Coin } from './coin';
 import { BALLS, type EdgeOptions, SHADOW, TILES, marching_square } from './edges';
 import type { Factory } from './factory';
@@ -49,9 +48,6 @@ export class PenguinMap {
     const [cells, shadows, glow, rocks, balls] = [layer(), layer(), layer(), layer(), layer()];
     this.glow = glow.setAlpha(GLOW_OPACITY);
     this.draw_map({ cells, shadows, rocks, balls });
-    // Apart, since the ground changes with every cell that gets clean.
-    const ground = drawAsOneAtRest(scene.add.container(0, 0, [cells, shadows, glow]));
-    const rock = drawAsOneAtRest(scene.add.container(0, 0, [rocks, balls]));
 
     const open = this.maze.cells;
     this.coins = open
@@ -64,8 +60,7 @@ export class PenguinMap {
     this.directioners = open.filter(({ kind }) => kind === 'arrow').map(zoneOn);
     this.teleports = open.filter(({ kind }) => kind === 'portal').map(zoneOn);
     this.layers = [
-      ground,
-      rock,
+      ...[cells, shadows, glow, rocks, balls],
       ...this.coins.map(({ picture }) => picture),
       ...this.directioners,
       ...this.teleports,

@@ -11,7 +11,7 @@ const CAPITAL = 0.72;
  * frame. `anchor` is the middle of the cell, in shares of the picture. Textures are kept for the next boards.
  */
 export function birdPicture(
-  { textures, renderer }: Phaser.Scene,
+  { textures }: Phaser.Scene,
   frameName: string,
   [anchorX, anchorY]: readonly [number, number],
   letter = '',
@@ -38,7 +38,5 @@ export function birdPicture(
   const middle = anchorY * realHeight + LETTER.y;
   context.fillText(letter, anchorX * realWidth + LETTER.x, middle + (CAPITAL * LETTER.size) / 2);
   texture.refresh();
-  // Canvas renderers would smooth each bird at every frame, though it shows at its own size.
-  if (renderer.type === Phaser.CANVAS) texture.setFilter(Phaser.Textures.FilterMode.NEAREST);
   return key;
 }
