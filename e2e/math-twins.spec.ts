@@ -97,6 +97,8 @@ test('the first mistake is explained while the clock stands', async ({ page }) =
   const wrong = await inGame<[number, number][]>(
     page,
     `{
+      // Until they have landed, the tiles are too small to be pressed.
+      task.engineClock.advance(1000);
       const [first, ...others] = board.round.tiles;
       return [first, others.find(({ number }) => first.number + number !== 10)].map(({ coord }) => coord);
     }`,

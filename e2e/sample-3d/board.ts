@@ -26,8 +26,14 @@ const ARROWS: readonly [keyCode: number, x: number, z: number][] = [
 const MOVE_MS = 160;
 const POINTS = 5;
 
-/** The game's board. It sends "factory:start" and "factory:moves" for the tutorial. */
-export class Board extends Emitter implements TrialBoard {
+interface GardenEvents {
+  'factory:start': void;
+  'factory:moves': void;
+  [GAME_EVENTS]: TaskCompletedDetail;
+}
+
+/** The game's board. */
+export class Board extends Emitter<GardenEvents> implements TrialBoard {
   levelOptions!: GardenTrial;
   bed!: Bed;
   private readonly countdown: Countdown;
@@ -57,7 +63,7 @@ export class Board extends Emitter implements TrialBoard {
     garden.flower.setLocalScale(1, 1, 1);
     garden.beetle.setLocalEulerAngles(0, 0, 0);
     this.countdown.start(seconds);
-    this.dispatchEvent(new CustomEvent('factory:start'));
+    this.emit('factory:start');
   }
 
   /** One step of play: at most one key acts. */
@@ -90,7 +96,7 @@ export class Board extends Emitter implements TrialBoard {
     moveTo(task.trial, beetle, { at: [toX, 0, toZ], turn }, MOVE_MS, { ease: sine.out });
     if (move === 'arrives') this.pick();
     // The tutorial may end at this, and begin the next trial: so it comes last.
-    this.dispatchEvent(new CustomEvent('factory:moves'));
+    this.emit('factory:moves');
   }
 
   private pick(): void {
@@ -108,11 +114,6 @@ export class Board extends Emitter implements TrialBoard {
 
   /** The report sets up the next trial, or ends the task: nothing may follow it. */
   private end(score: number, operation: LevelOperation): void {
-    const detail: TaskCompletedDetail = {
-      key: operation,
-      score,
-      trial: { complete: true, operation },
-    };
-    this.dispatchEvent(new CustomEvent(GAME_EVENTS, { detail }));
+    this.emit(GAME_EVENTS, { key: operation, score, trial: { complete: true, operation } });
   }
 }

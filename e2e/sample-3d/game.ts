@@ -2,7 +2,6 @@
 /// <reference types="playcanvas" />
 import { GAME_EVENTS } from '#task-framework/core/constants';
 import type { GameSound } from '#task-framework/game/game-sound';
-import type { TaskCompletedDetail } from '#task-framework/game/task-completed';
 import { Scene3DTask } from '#task-framework/scene3d/scene-3d-task';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
 import { addStyleSheet } from '#task-framework/widgets/style-sheet';
@@ -29,9 +28,7 @@ export class Sample3D extends Scene3DTask {
 
   override onCreate(): void {
     this.factory = new Board(this);
-    this.factory.addEventListener<TaskCompletedDetail>(GAME_EVENTS, (event) =>
-      this.onTaskCompleted(event),
-    );
+    this.factory.on(GAME_EVENTS, (_, event) => this.onTaskCompleted(event));
     this.tutorial = new Tutorial(this);
     super.onCreate();
   }

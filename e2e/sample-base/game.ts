@@ -2,7 +2,6 @@
 import { GAME_EVENTS } from '#task-framework/core/constants';
 import type { TaskOptions } from '#task-framework/core/task-options';
 import { Canvas2DTaskV3 } from '#task-framework/game/canvas-2d-task-v3';
-import type { TaskCompletedDetail } from '#task-framework/game/task-completed';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
 import type { FormChoice, RadioInput } from '#task-framework/widgets/form-options';
 import { addStyleSheet } from '#task-framework/widgets/style-sheet';
@@ -25,9 +24,7 @@ export class SampleBase extends Canvas2DTaskV3 {
 
   override onCreate(): void {
     this.factory = new Lamps(this);
-    this.factory.addEventListener<TaskCompletedDetail>(GAME_EVENTS, (event) =>
-      this.onTaskCompleted(event),
-    );
+    this.factory.on(GAME_EVENTS, (_, event) => this.onTaskCompleted(event));
     super.onCreate();
   }
 

@@ -14,8 +14,12 @@ const ZOOM = 0.6;
 const LIT = 0xffbb01;
 const DARK = 0x5b7e80;
 
+interface LampsEvents {
+  [GAME_EVENTS]: TaskCompletedDetail;
+}
+
 /** The game's board: a row of lamps, one of them lit, and a camera that looks at that one. */
-export class Lamps extends AbstractFactory implements TrialBoard {
+export class Lamps extends AbstractFactory<LampsEvents> implements TrialBoard {
   levelOptions!: LampsTrial;
   lamps: Phaser.GameObjects.Arc[] = [];
 
@@ -52,11 +56,10 @@ export class Lamps extends AbstractFactory implements TrialBoard {
   }
 
   private report(isLit: boolean): void {
-    const detail: TaskCompletedDetail = {
+    this.emit(GAME_EVENTS, {
       key: isLit ? 'lit' : 'dark',
       score: isLit ? 1 : -1,
       trial: { complete: isLit, operation: 'SUBLEVEL_UP' },
-    };
-    this.dispatchEvent(new CustomEvent(GAME_EVENTS, { detail }));
+    });
   }
 }

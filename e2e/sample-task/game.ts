@@ -30,8 +30,8 @@ export class SampleTask extends Canvas2DTask {
   override onCreate(): void {
     this.found = 0;
     this.factory = new Meadow(this);
-    this.factory.addEventListener('factory:right', () => this.onRight());
-    this.factory.addEventListener('factory:wrong', () => this.onWrong());
+    this.factory.on('factory:right', () => this.onRight());
+    this.factory.on('factory:wrong', () => this.onWrong());
     this.tutorial = new SampleTutorial(this);
     this.prepareVideos();
     super.onCreate();
@@ -60,14 +60,13 @@ export class SampleTask extends Canvas2DTask {
     this.soundCorrect.play();
     if (this.isTutorial()) return;
     this.found++;
-    this.levels.setScore(this.levels.getScore() + this.levels.getLevel());
-    if (this.found === FLOWERS_TO_FIND)
-      this.levels.update('SUBLEVEL_UP', () => this.checkGameState());
+    this.levels.addScore(this.levels.getLevel());
+    if (this.found === FLOWERS_TO_FIND) this.levels.follow('up', this.checkGameState);
     else this.startTrial();
   }
 
   private onWrong(): void {
     this.soundFail.play();
-    if (!this.isTutorial()) this.levels.update('SUBLEVEL_DOWN', () => this.checkGameState());
+    if (!this.isTutorial()) this.levels.follow('down', this.checkGameState);
   }
 }

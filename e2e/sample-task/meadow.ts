@@ -17,8 +17,15 @@ const SIGN_STYLE = {
   whiteSpace: 'nowrap',
 };
 
-/** The game's board. It sends "factory:start", and "factory:right" or "factory:wrong" for each tap. */
-export class Meadow extends AbstractFactory {
+interface MeadowEvents {
+  'factory:start': void;
+  /** A tap on the open flower, or on a bud. */
+  'factory:right': void;
+  'factory:wrong': void;
+}
+
+/** The game's board. */
+export class Meadow extends AbstractFactory<MeadowEvents> {
   /** The flower to find. */
   open!: Phaser.GameObjects.Image;
   /** Page element with what the player has to do. */
@@ -40,7 +47,7 @@ export class Meadow extends AbstractFactory {
     for (const flower of this.flowers) flower.destroy();
     this.flowers = Array.from({ length: buds + 1 }, (_, i) => this.plant(i, buds + 1));
     this.open = getRandom(this.flowers)!.setFrame('open');
-    this.send('start');
+    this.emit('factory:start');
   }
 
   /** The tutorial lets the player tap only when it is time to. */
@@ -61,10 +68,8 @@ export class Meadow extends AbstractFactory {
     const flower = this.task.scene.add
       .image(x, y, 'atlas', 'bud')
       .setInteractive({ cursor: 'pointer' });
-    return flower.on('pointerdown', () => this.send(flower === this.open ? 'right' : 'wrong'));
-  }
-
-  private send(name: string): void {
-    this.dispatchEvent(new CustomEvent(`factory:${name}`));
+    return flower.on('pointerdown', () =>
+      this.emit(flower === this.open ? 'factory:right' : 'factory:wrong'),
+    );
   }
 }

@@ -1,17 +1,45 @@
+/** The names in a record of events. */
+type EventName<Events> = keyof Events & string;
+
 /**
  * A channel of named events for objects that are no page elements, with the page's own rules of
- * delivery. Events are `Event` or `CustomEvent` objects; nothing outside the emitter hears them.
+ * delivery. `Events` says once what there is, as a type from name to detail, `void` for none:
+ *
+ *     interface PondEvents {
+ *       'factory:start': void;
+ *       'trial:completed': { isCorrect: boolean };
+ *     }
+ *     class Pond extends Emitter<PondEvents> {}
  */
-export class Emitter {
+// `any` until all boards have a record; then `object`.
+// eslint-disable-next-line @typescript-eslint/no-explicit-any
+export class Emitter<Events extends object = any> {
   private readonly delegate: EventTarget;
 
   constructor() {
     this.delegate = new EventTarget();
   }
 
-  /** `Detail` is what a listener may read in the event's `detail`. */
+  on<Name extends EventName<Events>>(
+    name: Name,
+    listener: (detail: Events[Name], event: CustomEvent<Events[Name]>) => void,
+    options?: AddEventListenerOptions,
+  ): void {
+    const onEvent = (event: CustomEvent<Events[Name]>) => listener(event.detail, event);
+    this.addEventListener(name, onEvent, options);
+  }
+
+  /** Listeners run before it returns. */
+  emit<Name extends EventName<Events>>(
+    name: Name,
+    ...[detail]: Events[Name] extends void ? [detail?: undefined] : [detail: Events[Name]]
+  ): void {
+    this.dispatchEvent(new CustomEvent(name, { detail }));
+  }
+
+  /** For listeners that are taken away again. `Detail` is what they may read in the event's `detail`. */
   addEventListener<Detail = unknown>(
-    type: string,
+    type: EventName<Events>,
     listener: Listener<Detail>,
     options?: boolean | AddEventListenerOptions,
   ): void {
@@ -19,7 +47,7 @@ export class Emitter {
   }
 
   removeEventListener<Detail = unknown>(
-    type: string,
+    type: EventName<Events>,
     listener: Listener<Detail>,
     options?: boolean | EventListenerOptions,
   ): void {

@@ -14,6 +14,7 @@ import type { TaskBoard } from '../core/tutorial-routing';
 import { chooseFirstStep } from './first-step';
 import type { GameSound } from './game-sound';
 import type { GameStage } from './game-stage';
+import { holdWithoutGraphics } from './graphics-loss';
 import { NO_INSETS, offerInsets } from './insets';
 import { KeyMap } from './key-map';
 
@@ -63,10 +64,13 @@ export class GameTask extends Task {
     return container;
   }
 
-  /** The page tells the canvas, once there is one, when the playing area changes. */
-  protected watchPlayingArea(): void {
+  /** The canvas hears from the page how the playing area changes, and from the browser that it can't draw. */
+  protected watchCanvas(): void {
+    const canvas = this.getCanvas();
+    if (!canvas) return;
+    holdWithoutGraphics(this, canvas);
     // A canvas whose picture stays outlives its task.
-    this.getCanvas()?.addEventListener(
+    canvas.addEventListener(
       'onPlayingAreaBoxChange',
       (event) => this._onPlayingAreaBoxChange(event as CustomEvent<PlayingAreaBox>),
       { signal: this.endSignal },
@@ -109,19 +113,19 @@ export class GameTask extends Task {
     this.engineClock.advance(deltaMs);
     // What was due may have ended the task.
     if (!this.destroyed) this.updateScene?.(delta);
-    if (this.levels && !this.levels.is_locked) this.onUpdate(time, delta);
+    if (this.levels && !this.levels.is_locked) this.onUpdate(time, delta, deltaMs);
     this.keys.endStep();
   }
 
   /** One step of play: milliseconds in 2D, seconds in 3D. */
-  onUpdate(_time: number, delta: number): void {
+  onUpdate(_time: number, delta: number, deltaMs = delta): void {
     if (!this.has_init_game) return;
     this.factory?.updateTrial?.(delta);
     // Gone when the board has just ended the task.
-    this.tutorial?.onUpdate(delta);
+    this.tutorial?.onUpdate(deltaMs);
   }
 
-  /** Makes each loaded sound a member of the task, by its id. */
+  /** Makes each sound a member of the task, by its id. */
   override onStartUpSounds(): void {
     const sounds = this.stage?.sounds.createAll() ?? new Map<string, GameSound>();
     this._sounds_name = [...sounds.keys()];

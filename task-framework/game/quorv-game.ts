@@ -1,4 +1,4 @@
-import { TIME_IS_UP, TIMER_REASONS } from '../core/constants';
+import { GAME_EVENTS, TIME_IS_UP, TIMER_REASONS } from '../core/constants';
 import { DeviceDetector } from '../core/device-detector';
 import type { SavedGame } from '../core/saved-game';
 import type { Task } from '../core/task';
@@ -10,6 +10,7 @@ import {
   openFreeScreen,
 } from '../levels/free-screen';
 import type { TrialCompletedEvent } from '../levels/game-modes/game-mode';
+import type { LevelOperation } from '../levels/positions';
 import { css as canvasSheet } from '../widgets/canvas.css';
 import { Form } from '../widgets/form';
 import { quorvNotification } from '../widgets/notice-queue';
@@ -182,6 +183,13 @@ export class QuorvGame extends GamePage {
     if (detail.trial?.complete) this.onTrialCompleted(event);
   }
 
+  /** Counts a scored action, without a sound. With an operation the trial is over. */
+  report(key: string, score: number, { operation, extraTime = false }: ReportOptions = {}): void {
+    const trial = { complete: operation !== undefined, operation };
+    const detail = { key, score, no_sound: true, extra_time: extraTime, trial };
+    this.onTaskCompleted(new CustomEvent(GAME_EVENTS, { detail }));
+  }
+
   /** Moves the level as the trial's report says, and goes on from there. */
   onTrialCompleted(event: TrialCompletedEvent): void {
     const trial = event.detail?.trial;
@@ -253,6 +261,12 @@ export class QuorvGame extends GamePage {
   private get levelConfig(): LevelConfig {
     return this.levels.getLevels() as LevelConfig;
   }
+}
+
+interface ReportOptions {
+  operation?: LevelOperation;
+  /** Seconds; true grants one. */
+  extraTime?: number | boolean;
 }
 
 interface Playable {

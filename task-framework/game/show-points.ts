@@ -1,5 +1,6 @@
 import { cubic } from '../core/easings';
 import type { EngineClock } from '../core/engine-clock';
+import { fadeOut } from './marks';
 import { showDrawnAt } from './phaser/sharpness';
 
 interface PointsTask {
@@ -43,10 +44,7 @@ export function showPoints(
   engineClock.tween(group, { y: y + size * (isGain ? -RISE : FALL) }, SHOWN_MS, {
     ease: cubic.out,
   });
-  engineClock.tween(group, { alpha: 0 }, SHOWN_MS / 3, {
-    delay: (SHOWN_MS * 2) / 3,
-    onEnd: () => group.destroy(),
-  });
+  fadeOut(engineClock, group, SHOWN_MS / 3, (SHOWN_MS * 2) / 3);
 }
 
 /** The texture of points. It is kept: a new text is a canvas that has to go to the graphics card. */

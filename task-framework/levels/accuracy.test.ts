@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { judgeAccuracy } from './accuracy';
+import { judgeAccuracy, percentRight } from './accuracy';
 
 it.each([
   [81, 'up'],
@@ -9,3 +9,5 @@ it.each([
 ])('an accuracy of %i means %s', (accuracy, verdict) => {
   expect(judgeAccuracy(accuracy, { minAccuracy: 50, maxAccuracy: 80 })).toBe(verdict);
 });
+
+it('is in percent', () => expect(percentRight([true, true, false])).toBeCloseTo(66.7, 1));

@@ -6,6 +6,10 @@ export interface AccuracyBounds {
   maxAccuracy: number;
 }
 
+/** The share of right answers. */
+export const percentRight = (answers: readonly boolean[]) =>
+  (100 * answers.filter(Boolean).length) / answers.length;
+
 /** What an accuracy means for the player's level. */
 export function judgeAccuracy(
   accuracy: number,

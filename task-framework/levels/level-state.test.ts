@@ -104,6 +104,23 @@ describe('level state', () => {
     expect(task.connections.sync).toHaveBeenCalledOnce();
   });
 
+  it.each([
+    { verdict: 'up', place: [2, 0] },
+    { verdict: true, place: [2, 0] },
+    { verdict: 'stay', place: [1, 1] },
+    { verdict: 'down', place: [1, 0] },
+    { verdict: false, place: [1, 0] },
+  ] as const)('goes on at $place after the verdict $verdict', ({ verdict, place }) => {
+    const { state } = start({ state: { level: 1, sublevel: 1 } });
+    state.settings = [1, 2].map((id) => ({
+      attributes: { id },
+      sublevels: [{ id: 0 }, { id: 1 }],
+    }));
+    const places: number[][] = [];
+    state.follow(verdict, () => places.push([state.getLevel(), state.getSublevel()]));
+    expect(places).toEqual([place]);
+  });
+
   it('starts at a sound place, at the right date, and lists its fields in order', () => {
     const lastGame = { year: 2021, month: 3, day: 4 };
     const { state } = start({ state: { level: '0', lastGame }, actions: { gameTime: 60 } });

@@ -1,6 +1,7 @@
 import type { GameState } from '#host-contract/task-actions';
 import { PageTimers } from '../core/page-timers';
 import type { LogLevel } from '../core/logger';
+import type { Verdict } from './accuracy';
 import type { FreeModeLevel, LevelConfig, LevelSettings, TeaserSettings } from './level-file';
 import { loadFreePlay, loadTraining } from './level-loading';
 import type { LevelsTask } from './levels-task';
@@ -124,6 +125,11 @@ export class State {
     if (this.task?.isTutorial()) return;
     this.score = Math.max(0, wholeNumber(score));
     if (sync) this.task?.connections.sync();
+  }
+
+  /** Lost points are below zero; the score itself never is. */
+  addScore(points: number, sync = true): void {
+    this.setScore(this.score + points, sync);
   }
 
   getTargetScore(): number | undefined {
@@ -255,6 +261,12 @@ export class State {
     else this.log(`Update level callback has not been defined (${isFall ? 1 : 2})`, 'debug');
 
     if (move.operation?.endsWith('_DOWN')) this.askToWithdraw(move.operation);
+  }
+
+  /** Moves the player one sublevel up or down after a verdict, or not at all, and then goes on. */
+  follow(verdict: Verdict | boolean, goOn?: () => void): void {
+    if (verdict === 'stay') goOn?.();
+    else this.update(verdict === 'up' || verdict === true ? 'SUBLEVEL_UP' : 'SUBLEVEL_DOWN', goOn);
   }
 
   /** The settings of a position, by default of the present one. */

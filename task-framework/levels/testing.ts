@@ -33,10 +33,15 @@ const asRead = (row: object) =>
     }),
   );
 
-/** With a name for the title of a test, as "3.0". */
+/** As in "3.0". */
+const nameOf = ({ level, sublevel }: Position) => `${level}.${sublevel}`;
+
+/** With a name for the title of a test. */
 const allPositions = (levels: LevelConfig) =>
   levels.flatMap(({ sublevels }, i) =>
-    sublevels.map((_, sublevel) => ({ level: i + 1, sublevel, name: `${i + 1}.${sublevel}` })),
+    sublevels
+      .map((_, sublevel) => ({ level: i + 1, sublevel }))
+      .map((position) => ({ ...position, name: nameOf(position) })),
   );
 
 /** What a player does at one position, until the game decides on the next one. */
@@ -50,24 +55,30 @@ export interface Stretch {
 const RUN_S = 240;
 
 /**
- * Plays a run from a position on, as the game would. Answers after how many seconds its target score is reached, or
- * nothing when the time is up before, or the last level passed.
+ * Plays a run from a position on, as the game would. Answers after how many seconds its target score is reached, and
+ * fails when the time is up before, or the last level passed.
  */
 function secondsToTarget(
   levels: LevelConfig,
   from: Position,
   play: (settings: AnySettings) => Stretch,
-): number | undefined {
+): number {
   const target = Number(settingsAt(levels, from).sublevel['targetScore']);
   let score = 0;
   let seconds = 0;
-  for (let position: Position | undefined = from; position;) {
+  let position = from;
+  const miss = (reason: string) => {
+    const run = `A run from level ${nameOf(from)} ends in ${nameOf(position)} with ${score} of ${target} points`;
+    return new Error(`${run}: ${reason}`);
+  };
+  for (;;) {
     const stretch = play(settingsAt(levels, position));
     seconds += stretch.seconds;
-    if (seconds > RUN_S) return undefined;
+    if (seconds > RUN_S) throw miss(`its ${RUN_S} seconds are over`);
     score = Math.max(0, score + stretch.points);
     if (score >= target) return seconds;
-    position = movePosition(levels, position, stretch.operation)?.to;
+    const move = movePosition(levels, position, stretch.operation);
+    if (!move) throw miss(`no level is left after ${Math.round(seconds)} seconds`);
+    position = move.to;
   }
-  return undefined;
 }

@@ -42,5 +42,12 @@ export function defineAssets<const Id extends string>(
   }));
 }
 
-/** The ids of a list, as in `AssetId<typeof ASSETS>`. */
-export type AssetId<Assets extends readonly { id: string }[]> = Assets[number]['id'];
+/** Sounds by id, to be spread into `defineAssets`. A record names files that aren't called like their ids. */
+export function sounds<const Id extends string>(
+  files: readonly Id[] | Readonly<Record<Id, string>>,
+  folder = '/assets/sound',
+): Record<Id, AssetDescription> {
+  const names = Array.isArray(files) ? files.map((id: Id) => [id, id]) : Object.entries(files);
+  const assets = names.map(([id, file]) => [id, { type: 'audio', path: `${folder}/${file}.mp3` }]);
+  return Object.fromEntries(assets) as Record<Id, AssetDescription>;
+}

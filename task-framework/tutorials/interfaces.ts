@@ -19,8 +19,7 @@ export interface StepTutorial extends Tutorial {
   /** Adds the steps, once the board stands. */
   create(): void;
   resize(): void;
-  /** One step of play: milliseconds in 2D, seconds in 3D. */
-  onUpdate(delta: number): void;
+  onUpdate(deltaMs: number): void;
   /** Settings that take the place of the level's own while it runs. */
   getLevelSettings(): object | undefined;
 }

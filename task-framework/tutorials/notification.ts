@@ -31,8 +31,13 @@ export interface NotifiedTask extends MeasuringTask, PopupPage {
 export const notificationReason = ({ options }: Pick<NotifiedTask, 'options'>): string =>
   options.clock === 'single' ? PAUSE_REASONS.NOTIFICATION : TIMER_REASONS.NOTIFICATION;
 
+export interface NotificationEvents {
+  'notification:open': void;
+  'notification:close': void;
+}
+
 /** Shows messages over the game: popups, and tooltips that point at things. */
-export class NotificationV2 extends Emitter {
+export class NotificationV2 extends Emitter<NotificationEvents> {
   private readonly timers = new PageTimers();
   private readonly renderer: PopupRenderer;
   private readonly container: PopupContainer;
@@ -65,7 +70,7 @@ export class NotificationV2 extends Emitter {
       }
       this.clear();
       task.focusCanvas();
-      this.dispatchEvent(new CustomEvent('notification:close'));
+      this.emit('notification:close');
       options.onButtonPressed?.(key);
     };
     const popup = this.show(textKey, { ...options, keys_buttons: keys, onButtonPressed });
@@ -74,7 +79,7 @@ export class NotificationV2 extends Emitter {
       task.pause(reason, true);
       this.keysBeingShown.add(textKey);
     }
-    this.dispatchEvent(new CustomEvent('notification:open'));
+    this.emit('notification:open');
     return popup;
   }
 

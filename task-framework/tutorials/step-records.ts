@@ -16,9 +16,9 @@ export interface TooltipRecord extends PopupOptions {
   shift?: Lengths;
 }
 
-interface Moment {
+interface Moment<Name extends string> {
   /** Events of the board for which it waits; without one it comes at once. */
-  on?: string | readonly string[];
+  on?: Name | readonly Name[];
   when?(event: CustomEvent): boolean;
   delayMs?: number;
   /** Prepares the board before anything shows. */
@@ -28,55 +28,66 @@ interface Moment {
 }
 
 /** A popup whose button goes on, with tooltips beside it. */
-export interface Explanation extends Moment {
+export interface Explanation<Name extends string = string> extends Moment<Name> {
   explain: PopupRecord;
   beside?: readonly TooltipRecord[];
 }
 
 /** Shows what to do until the player has done it, and again after each event that isn't right. */
-export interface PlayerTask extends Omit<Moment, 'on'> {
+export interface PlayerTask<Name extends string = string> extends Omit<Moment<Name>, 'on'> {
   ask: readonly (PopupRecord | TooltipRecord)[];
-  until: string | readonly string[];
+  until: Name | readonly Name[];
 }
 
 /** A tooltip whose button goes on. */
-export interface PointedThing extends Moment {
+export interface PointedThing<Name extends string = string> extends Moment<Name> {
   pointOut: TooltipRecord;
   /** What stands still meanwhile: the clock alone, or the game too. */
   hold: 'clock' | 'game';
 }
 
 /** Messages that go by themselves. */
-export interface TimedMessages extends Moment {
+export interface TimedMessages<Name extends string = string> extends Moment<Name> {
   show: readonly (PopupRecord | TooltipRecord)[];
   /** In time of play. */
   forMs: number;
 }
 
 /** A move of the game's own; the next step follows at once. */
-export interface OpeningMove extends Omit<Moment, 'first' | 'then'> {
+export interface OpeningMove<Name extends string = string> extends Omit<
+  Moment<Name>,
+  'first' | 'then'
+> {
   do(event?: CustomEvent): void;
 }
 
 /** A popup outside the order of the steps, in the tutorial or in play. */
-export interface Notice extends Moment {
+export interface Notice<Name extends string = string> extends Moment<Name> {
   notice: PopupRecord;
   beside?: readonly TooltipRecord[];
-  on: string | readonly string[];
+  on: Name | readonly Name[];
   /** Only the first time in the whole run of the task. */
   once?: boolean;
 }
 
-/** The usual kinds of steps as data. */
-export type StepRecord =
-  Explanation | PlayerTask | PointedThing | TimedMessages | OpeningMove | Notice;
+/** The usual kinds of steps as data. `Name` stands for the names of the board's events, without "factory:". */
+export type StepRecord<Name extends string = string> =
+  | Explanation<Name>
+  | PlayerTask<Name>
+  | PointedThing<Name>
+  | TimedMessages<Name>
+  | OpeningMove<Name>
+  | Notice<Name>;
 
 type Tutorial = Pick<QuorvTutorial, 'popup' | 'tooltip' | 'clear' | 'next' | 'after' | 'task'>;
 
 const NEXT = 'TEXT_NEXT';
 const POPUP_CLASS = 'hid slide_top';
 
-export function toStepOptions(tutorial: Tutorial, record: StepRecord): TutorialStepOptions {
+export function toStepOptions<Name extends string>(
+  tutorial: Tutorial,
+  record: StepRecord<Name>,
+): TutorialStepOptions<Name> {
   const goOn = (then?: () => void) => {
     then?.();
     tutorial.next();
@@ -124,10 +135,10 @@ export function toStepOptions(tutorial: Tutorial, record: StepRecord): TutorialS
   return { ...options, restriction: { ...options.restriction, middle: true, once: record.once } };
 }
 
-function step(
-  { on, when, delayMs, first }: Moment,
+function step<Name extends string>(
+  { on, when, delayMs, first }: Moment<Name>,
   run: (event?: CustomEvent) => void,
-): TutorialStepOptions {
+): TutorialStepOptions<Name> {
   return {
     // A step that has an event but no condition would run as soon as it is entered.
     restriction: on ? { factoryEvent: on, condition: when ?? anyEvent } : {},

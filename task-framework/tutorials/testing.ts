@@ -14,7 +14,7 @@ const levels: LevelConfig = [1, 2, 3].map((id) => ({
 
 /** A game without an engine, which notes how the tutorial treats it. */
 export class TestGame extends GameTask {
-  declare factory: Emitter;
+  declare factory: Emitter<Record<string, unknown>>;
   declare tutorial?: QuorvTutorial<TestGame>;
   declare steps: string[];
   declare frozen: boolean;
@@ -23,7 +23,7 @@ export class TestGame extends GameTask {
     this.steps = [];
     this.frozen = false;
     this.levels.settings = levels;
-    this.factory = new Emitter();
+    this.factory = new Emitter<Record<string, unknown>>();
     this.tutorial = new QuorvTutorial<TestGame>(this);
     this.initTimer();
     this.holdUntilPlay();

@@ -1,16 +1,25 @@
 import type { Emitter } from '../core/emitter';
 
-type EventNames = string | readonly string[];
+/** Events of a board as its tutorial names them: without "factory:". */
+export type StepEvent<Board extends { addEventListener?(type: never, ...rest: never[]): void }> =
+  WithoutPrefix<Parameters<NonNullable<Board['addEventListener']>>[0]>;
 
-/** What a step is made of. */
-export interface TutorialStepOptions {
+// Boards that don't say what they send may send anything.
+type WithoutPrefix<Name> = string extends Name
+  ? string
+  : Name extends `factory:${infer Short}`
+    ? Short
+    : never;
+
+/** What a step is made of. `Name` stands for the names of the board's events. */
+export interface TutorialStepOptions<Name extends string = string> {
   /** What the step does once its condition holds. A step goes on by calling the tutorial's `next()`. */
   callback(event?: CustomEvent): void;
   /** The prompt: it runs while the condition doesn't hold, first on entering the step, without an event. */
   wrong?(event?: CustomEvent): void;
   restriction?: {
     /** Events of the board for which the step waits, without "factory:". */
-    factoryEvent?: EventNames;
+    factoryEvent?: Name | readonly Name[];
     /** Without one the step holds as soon as it is entered. */
     condition?(event: CustomEvent): boolean;
     /** Has no place among the steps: it answers its events at any time, in play too. */
@@ -46,7 +55,7 @@ export class TutorialStep {
 
   constructor(
     private readonly tutorial: StepOwner,
-    private readonly board: Emitter,
+    private readonly board: Emitter<Record<string, unknown>>,
     readonly options: TutorialStepOptions,
     /** The step's place among the numbered ones; a middle step has none. */
     readonly id?: number,

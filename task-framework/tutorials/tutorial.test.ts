@@ -1,7 +1,9 @@
 // @vitest-environment jsdom
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { Logger } from '../core/logger';
-import { messages, play, press } from './testing';
+import type { Emitter } from '../core/emitter';
+import { type TestGame, messages, play, press } from './testing';
+import type { QuorvTutorial } from './tutorial';
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => {
@@ -209,6 +211,25 @@ describe('a step', () => {
 });
 
 describe('steps as data', () => {
+  it('wait only for events that the board has: no other would ever come', () => {
+    interface Pond extends TestGame {
+      factory: Emitter<{ 'factory:right': void; 'trial:right': void }>;
+    }
+    const { game, tutorial } = play();
+    const pond = tutorial as unknown as QuorvTutorial<Pond>;
+    pond.addSteps([{ ask: [], until: 'right' }]);
+    // @ts-expect-error -- misspelt
+    pond.addSteps([{ ask: [], until: 'rigth' }]);
+    // @ts-expect-error -- misspelt
+    pond.addStep({ callback() {}, restriction: { factoryEvent: ['right', 'rigth'] } });
+    game.startTutorial();
+    game.send('right');
+    game.run();
+    game.send('right');
+    game.run();
+    expect(tutorial.tutorial_step_number).toBe(1);
+  });
+
   it('holds the clock, or the game too, for a thing that it points out', () => {
     const { game, tutorial } = play();
     const pointOut = { at: () => document.body, key: 'TEXT' };

@@ -3,14 +3,21 @@ import { Emitter } from '../core/emitter';
 import type { SavedGame } from '../core/saved-game';
 import { SingleReasonTimer } from '../core/single-clock';
 import { Timer } from '../core/stacked-clock';
-import type { GameTask } from '../game/game-task';
+import type { GameBoard, GameTask } from '../game/game-task';
 import type { LevelSettings } from '../levels/level-file';
 import { HandlerQueue } from './handler-queue';
 import type { StepTutorial, VideoPlayer } from './interfaces';
 import { NotificationV2, notificationReason } from './notification';
 import { type StepRecord, toStepOptions } from './step-records';
-import { type HandlerName, TutorialStep, type TutorialStepOptions } from './tutorial-step';
+import {
+  type HandlerName,
+  type StepEvent,
+  TutorialStep,
+  type TutorialStepOptions,
+} from './tutorial-step';
 import { TutorialVideo } from './video/combined-video';
+
+type BoardOf<Game extends GameTask> = NonNullable<Game['factory']>;
 
 interface QueuedHandler {
   /** For developers. */
@@ -56,8 +63,8 @@ export class QuorvTutorial<Game extends GameTask = GameTask>
   }
 
   /** The game's board. */
-  get factory(): NonNullable<Game['factory']> & Emitter {
-    return this.task.factory as NonNullable<Game['factory']> & Emitter;
+  get factory(): BoardOf<Game> {
+    return this.task.factory as BoardOf<Game>;
   }
 
   get game(): Game['game'] {
@@ -101,17 +108,22 @@ export class QuorvTutorial<Game extends GameTask = GameTask>
     this.task.resume(notificationReason(this.task), resumeGame);
   }
 
-  addStep(options: TutorialStepOptions): TutorialStep {
+  addStep(options: TutorialStepOptions<StepEvent<BoardOf<Game>>>): TutorialStep {
     if (!options.callback) throw new Error('Function step callback is not defined');
     const id = options.restriction?.middle ? undefined : this.total_steps;
-    const step = new TutorialStep(this, this.factory, options, id);
+    const step = new TutorialStep(
+      this,
+      this.factory as GameBoard as Emitter<Record<string, unknown>>,
+      options,
+      id,
+    );
     this.all_entries.push(step);
     if (!step.middle) this.tutorial_entries.push(step);
     return step;
   }
 
   /** Adds steps of the usual kinds, each a record. */
-  addSteps(records: readonly StepRecord[]): void {
+  addSteps(records: readonly StepRecord<StepEvent<BoardOf<Game>>>[]): void {
     for (const record of records) this.addStep(toStepOptions(this, record));
   }
 
@@ -225,8 +237,7 @@ export class QuorvTutorial<Game extends GameTask = GameTask>
   }
 
   /** One step of play, after the board's. At most one handler runs in it. */
-  onUpdate(delta: number): void {
-    const deltaMs = this.task.version.includes('SCENE3D') ? delta * 1000 : delta;
+  onUpdate(deltaMs: number): void {
     this.timeMs += deltaMs;
     this.runNext();
     // The handler may have ended the task.

@@ -41,7 +41,7 @@ it('holds the game until the player goes on', async () => {
   });
   const texts = { TEXT_BOMB: 'Mind the bomb', TEXT_NEXT: 'Next' };
   const notice = new NotificationV1(game, texts, task as unknown as Task);
-  for (const type of ['notification:open', 'notification:close']) {
+  for (const type of ['notification:open', 'notification:close'] as const) {
     notice.addEventListener(type, () => void steps.push(type));
   }
 

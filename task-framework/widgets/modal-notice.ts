@@ -7,6 +7,7 @@ import type { Task } from '../core/task';
 import { type LanguageBundle, getText } from '../core/texts';
 import { Canvas2DTask } from '../game/canvas-2d-task';
 import type { EngineGame } from '../game/phaser/stage';
+import type { NotificationEvents } from '../tutorials/notification';
 import type { Direction } from './joycon';
 
 type Sprite = Phaser.GameObjects.Sprite;
@@ -23,7 +24,7 @@ const MIDDLE_CLASS = {
 };
 
 /** A notice that holds the game until its button is pressed. */
-export class NotificationV1 extends Emitter {
+export class NotificationV1 extends Emitter<NotificationEvents> {
   readonly keysBeingShown: string[] = [];
   private readonly popup = new PopupHTMLRenderer();
   private readonly domContainer: DOMContainer;
@@ -41,7 +42,7 @@ export class NotificationV1 extends Emitter {
   async show(key: string): Promise<void> {
     this.task.pause(PAUSE_REASONS.NOTIFICATION);
     this.keysBeingShown.push(key);
-    this.dispatchEvent(new CustomEvent('notification:open'));
+    this.emit('notification:open');
 
     await Canvas2DTask.isScaleFactorSet(this.game);
     await new Promise<unknown>((onButtonPressed) => {
@@ -52,7 +53,7 @@ export class NotificationV1 extends Emitter {
     });
     this.task.resume(PAUSE_REASONS.NOTIFICATION);
     this.domContainer.clear();
-    this.dispatchEvent(new CustomEvent('notification:close'));
+    this.emit('notification:close');
   }
 
   /** Whether the notice is still new to the player. `show` doesn't ask. */

@@ -1,4 +1,4 @@
-import { defineAssets } from '#task-framework/task-folder/assets';
+import { defineAssets, sounds } from '#task-framework/task-folder/assets';
 import { SKINS, framesOf } from './skins';
 
 const inSkin = (
@@ -6,8 +6,6 @@ const inSkin = (
   { background, question }: { background: string; question: string },
 ) => {
   const picture = (file: string) => `/assets/img/${skin}/${file}`;
-  const sound = (id: string) =>
-    ({ type: 'audio', path: `/assets/sound/${skin}/${id}.mp3` }) as const;
   return defineAssets({
     levelsConfig: { type: 'xml', path: '/assets/xml/levelsConfig.xml' },
     atlas: {
@@ -18,13 +16,18 @@ const inSkin = (
     },
     css_background: { type: 'image', path: picture(background) },
     question_background: { type: 'image', path: picture(question) },
-    soundCandyPlaced: sound('soundCandyPlaced'),
-    soundCheckBox: sound('soundCheckBox'),
-    soundClock: sound('soundClock'),
-    soundCurtainDown: sound('soundCurtainDown'),
-    soundSignIn: sound('soundSignIn'),
-    soundLevelUp: sound('soundLevelUp'),
-    backgroundMusic: sound('backgroundMusic'),
+    ...sounds(
+      [
+        'soundCandyPlaced',
+        'soundCheckBox',
+        'soundClock',
+        'soundCurtainDown',
+        'soundSignIn',
+        'soundLevelUp',
+        'backgroundMusic',
+      ],
+      `/assets/sound/${skin}`,
+    ),
   });
 };
 

@@ -28,11 +28,25 @@ import { SKINS, type Skin } from './skins';
 const POINTS_Y = 690;
 const BESIDE_RADIO = 180;
 
+/** What happens on the board. Those of the factory lead the tutorial. */
+interface CandyEvents {
+  'factory:show_sign': void;
+  'factory:onShowPotTimerFinished': void;
+  'factory:pressedShape': void;
+  'factory:droppedShape': void;
+  'factory:showQuestion': void;
+  'factory:radiobuttonPressed': void;
+  'factory:buttonPressed': void;
+  'factory:hide_sign': void;
+  'trial:complete': { answers: boolean[] };
+  [GAME_EVENTS]: { key: `half${1 | 2}Trial${'Correct' | 'Wrong'}` };
+}
+
 /**
  * The board runs the trials: the pots show their candies, the player fills them from the factory, and says at last
- * which pot shows its own candy again. Each step is told as "factory:<event>".
+ * which pot shows its own candy again.
  */
-export class Factory extends Emitter {
+export class Factory extends Emitter<CandyEvents> {
   readonly clock: Clock;
   readonly pots: readonly Pot[];
   readonly shapes: readonly Shape[];
@@ -75,7 +89,7 @@ export class Factory extends Emitter {
     this.panel = new QuestionPanel(task, skin, () => this.checkAnswers());
 
     this.refill = new Refill(task, this.shapes, this.pots, {
-      onPressed: () => this.send('pressedShape'),
+      onPressed: () => this.emit('factory:pressedShape'),
       onDropped: (shape, pot) => this.dropShape(shape, pot),
     });
     for (const pot of this.pots) {
@@ -102,7 +116,7 @@ export class Factory extends Emitter {
     for (const pot of this.potsInPlay) pot.place();
 
     clock.group.setVisible(true);
-    this.present(round.wanted, () => this.send('show_sign'));
+    this.present(round.wanted, () => this.emit('factory:show_sign'));
     clock.rotateClock(trial.shapesTime, () => this.hideShapesInsideBoxes());
   }
 
@@ -150,7 +164,7 @@ export class Factory extends Emitter {
       pot.lowerSign();
     }
     this.refill.start();
-    this.send('onShowPotTimerFinished');
+    this.emit('factory:onShowPotTimerFinished');
   }
 
   private dropShape(shape: Shape, pot: Pot): void {
@@ -158,7 +172,7 @@ export class Factory extends Emitter {
     pot.fill(shape.candy);
     shape.fallInto(pot, () => this.checkHalfTrial());
     this.task.soundCandyPlaced.play();
-    this.send('droppedShape');
+    this.emit('factory:droppedShape');
   }
 
   private checkHalfTrial(): void {
@@ -167,7 +181,7 @@ export class Factory extends Emitter {
     this.refill.stop();
     answers.forEach((isRight, i) => {
       this.pots[i].notify(isRight);
-      this.sendGameEvent(isRight ? 'half1TrialCorrect' : 'half1TrialWrong');
+      this.emit(GAME_EVENTS, { key: isRight ? 'half1TrialCorrect' : 'half1TrialWrong' });
     });
     this.onHalfTrial(answers);
     this.task.trial.after(500, () => this.showQuestion());
@@ -190,7 +204,7 @@ export class Factory extends Emitter {
     panel.slideDown(() => {
       if (!isTutorial && !question.isAnswered) this.openPots(true);
     });
-    this.send('showQuestion');
+    this.emit('factory:showQuestion');
   }
 
   /** Lets the player mark pots. */
@@ -205,7 +219,7 @@ export class Factory extends Emitter {
     pot.setRadio(isMarked);
     if (this.skin.showsContents) pot.show(isMarked);
     this.task.soundCheckBox.play();
-    this.send('radiobuttonPressed');
+    this.emit('factory:radiobuttonPressed');
   }
 
   private checkAnswers(): void {
@@ -218,34 +232,23 @@ export class Factory extends Emitter {
     task.soundSignIn.play();
     for (const [i, isRight] of verdict.marks) {
       this.pots[i].notify(isRight);
-      this.sendGameEvent(isRight ? 'half2TrialCorrect' : 'half2TrialWrong');
+      this.emit(GAME_EVENTS, { key: isRight ? 'half2TrialCorrect' : 'half2TrialWrong' });
     }
     const correctPot = this.pots[question.correctPot];
-    if (!verdict.marks.has(correctPot.index)) this.sendGameEvent('half2TrialWrong');
+    if (!verdict.marks.has(correctPot.index)) this.emit(GAME_EVENTS, { key: 'half2TrialWrong' });
     correctPot.setRadio(true);
     for (const pot of this.potsInPlay) pot.isDimmed = pot !== correctPot;
     if (this.skin.hasSigns) task.trial.after(500, () => this.removeSigns());
 
-    if (task.isTutorial()) this.send('buttonPressed');
-    else {
-      const detail = { answers: [verdict.isRight] };
-      this.dispatchEvent(new CustomEvent('trial:complete', { detail }));
-    }
+    if (task.isTutorial()) this.emit('factory:buttonPressed');
+    else this.emit('trial:complete', { answers: [verdict.isRight] });
   }
 
   private removeSigns(): void {
     for (const pot of this.potsInPlay) {
       pot.hideShape();
       pot.lowerSign();
-      this.send('hide_sign');
+      this.emit('factory:hide_sign');
     }
-  }
-
-  private send(name: string): void {
-    this.dispatchEvent(new CustomEvent(`factory:${name}`));
-  }
-
-  private sendGameEvent(key: string): void {
-    this.dispatchEvent(new CustomEvent(GAME_EVENTS, { detail: { key } }));
   }
 }

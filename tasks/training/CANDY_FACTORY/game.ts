@@ -2,11 +2,11 @@ import type { TaskOptions } from '#task-framework/core/task-options';
 import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
 import type { View } from '#task-framework/game/phaser/fit';
 import type { GameSound } from '#task-framework/game/game-sound';
-import { judgeAccuracy } from '#task-framework/levels/accuracy';
+import { judgeAccuracy, percentRight } from '#task-framework/levels/accuracy';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
 import { Factory } from './board';
 import type { levelsConfig } from './levels';
-import { type CandyTrial, accuracyOf, balanceOf } from './rules';
+import { type CandyTrial, balanceOf } from './rules';
 import { Tutorial } from './tutorial';
 
 const TIMEOUT_TO_NEXT_TRIAL = 1000;
@@ -33,9 +33,7 @@ export class Game extends Canvas2DTask {
   override onCreate(): void {
     this.tutorial = new Tutorial(this);
     this.factory = new Factory(this, (answers) => this.onHalfTrial(answers));
-    this.factory.addEventListener<{ answers: boolean[] }>('trial:complete', ({ detail }) =>
-      this.onTrialFinished(detail.answers),
-    );
+    this.factory.on('trial:complete', ({ answers }) => this.onTrialFinished(answers));
     super.onCreate();
   }
 
@@ -83,10 +81,9 @@ export class Game extends Canvas2DTask {
   /** The level moves at once, since the time may be up before the next block. */
   private endBlock(): void {
     // Only the last refill of the block counts.
-    const verdict = judgeAccuracy(accuracyOf(this.halfTrialAnswers), this.currentSettings.level);
-    const goOn = () => this.afterMarks(() => this.checkGameState());
-    if (verdict === 'stay') goOn();
-    else this.levels.update(verdict === 'up' ? 'SUBLEVEL_UP' : 'SUBLEVEL_DOWN', goOn);
+    const accuracy = percentRight(this.halfTrialAnswers);
+    const verdict = judgeAccuracy(accuracy, this.currentSettings.level);
+    this.levels.follow(verdict, () => this.afterMarks(() => this.checkGameState()));
   }
 
   /** The player has time to see what was right. */
@@ -98,6 +95,6 @@ export class Game extends Canvas2DTask {
   private handleScoreForAnswers(answers: readonly boolean[]): void {
     const step = this.currentSettings.level.id;
     this.factory?.showGains(answers.map((isRight) => (isRight ? step : -step)));
-    this.levels.setScore(this.levels.getScore() + step * balanceOf(answers));
+    this.levels.addScore(step * balanceOf(answers));
   }
 }

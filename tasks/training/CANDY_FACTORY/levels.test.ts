@@ -1,10 +1,9 @@
 import { beforeAll, describe, expect, it } from 'vitest';
 import { seededSource, setRandomSource } from '#task-framework/core/random';
-import { judgeAccuracy } from '#task-framework/levels/accuracy';
+import { judgeAccuracy, percentRight } from '#task-framework/levels/accuracy';
 import { type Player, playable } from '#task-framework/levels/testing';
 import { checkLevels, levelsConfig } from './levels';
 import {
-  accuracyOf,
   askQuestion,
   balanceOf,
   fillPot,
@@ -32,7 +31,7 @@ const playBlock: Player<typeof levelsConfig> = ({ level }) => {
     toggleMark(question, question.correctPot);
     const answers = [...pots, judgeAnswer(question)!.isRight];
 
-    accuracy = accuracyOf(pots);
+    accuracy = percentRight(pots);
     points += balanceOf(answers) * level.id;
     seconds += level.seconds + POT_S * pots.length + ANSWER_S + BOARD_S;
   }

@@ -1,4 +1,5 @@
-import { back, cubic } from '#task-framework/core/easings';
+import { cubic } from '#task-framework/core/easings';
+import { showMark } from '#task-framework/game/marks';
 import type { Game } from './game';
 import { type Candy, flavourOf } from './rules';
 import { type Skin, getShape } from './skins';
@@ -14,7 +15,6 @@ const CANDY_Y = 874.8;
 const RADIO_Y = 680.4;
 
 export const SLIDE_MS = 200;
-const POP_MS = 220;
 
 /** A pot with all that can show at it. */
 export class Pot {
@@ -139,14 +139,7 @@ export class Pot {
 
   /** Says whether the pot was right. */
   notify(isRight: boolean): void {
-    this.notifier
-      .setFrame(isRight ? 'ok' : 'ko')
-      .setVisible(true)
-      .setScale(1);
-    // Wrong is said without a bounce.
-    if (!isRight) return;
-    this.notifier.setScale(0.6);
-    this.task.trial.tween(this.notifier, { scale: 1 }, POP_MS, { ease: back.out });
+    showMark(this.task.trial, this.notifier, isRight);
   }
 
   hideNotifier(): void {

@@ -2,7 +2,6 @@ import { afterEach, describe, expect, it } from 'vitest';
 import { seededSource, setRandomSource } from '#task-framework/core/random';
 import {
   type Question,
-  accuracyOf,
   askQuestion,
   balanceOf,
   decisivePot,
@@ -81,9 +80,8 @@ describe('the answer', () => {
 });
 
 it.each([
-  { answers: [true, true, false], balance: 1, accuracy: 66.7 },
-  { answers: [false], balance: -1, accuracy: 0 },
-])('$answers count $balance', ({ answers, balance, accuracy }) => {
+  { answers: [true, true, false], balance: 1 },
+  { answers: [false], balance: -1 },
+])('$answers count $balance', ({ answers, balance }) => {
   expect(balanceOf(answers)).toBe(balance);
-  expect(accuracyOf(answers)).toBeCloseTo(accuracy, 1);
 });

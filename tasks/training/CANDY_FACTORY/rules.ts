@@ -109,7 +109,3 @@ export const decisivePot = ({ marked, correctPot }: Question) =>
 /** What right and wrong answers together bring, in steps of the level's score. */
 export const balanceOf = (answers: readonly boolean[]) =>
   answers.reduce((sum, isRight) => sum + (isRight ? 1 : -1), 0);
-
-/** Percent of right answers. */
-export const accuracyOf = (answers: readonly boolean[]) =>
-  (100 * answers.filter(Boolean).length) / answers.length;

@@ -1,10 +1,9 @@
-import { defineAssets } from '#task-framework/task-folder/assets';
+import { defineAssets, sounds } from '#task-framework/task-folder/assets';
 import { clockFigure } from './clock-face';
 import { COLORS, HIGHEST_NUMBER, SHAPES } from './rules';
 import { holderOf, lookOf, numberFrame } from './tile';
 
 const picture = (file: string) => `/assets/img/${file}`;
-const sound = (id: string) => ({ type: 'audio', path: `/assets/sound/${id}.mp3` }) as const;
 const board = (length: number) =>
   ({ type: 'image', path: picture(`board_${length}x${length}.png`) }) as const;
 
@@ -29,8 +28,5 @@ export const ASSETS = defineAssets({
   board_8x8: board(8),
   board_10x10: board(10),
   board_12x12: board(12),
-  soundCorrect: sound('soundCorrect'),
-  soundFail: sound('soundFail'),
-  soundLevelUp: sound('soundLevelUp'),
-  backgroundMusic: sound('backgroundMusic'),
+  ...sounds(['soundCorrect', 'soundFail', 'soundLevelUp', 'backgroundMusic']),
 });

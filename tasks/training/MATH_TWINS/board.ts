@@ -1,3 +1,4 @@
+import { fadeOut } from '#task-framework/game/marks';
 import type { Game } from './game';
 import { middleOf, tileSizeOf } from './layout';
 import { type CellCoord, isSameCell } from './path-finder';
@@ -78,7 +79,7 @@ export class Board {
     badge.setOrigin(0.6).setScale(0).setAlpha(0).setAngle(-60);
     this.front.add(badge);
     trial.tween(badge, { scaleX: scale, scaleY: scale, alpha: 1, angle: 0 }, 400);
-    trial.tween(badge, { alpha: 0 }, 300, { delay: 700, onEnd: () => badge.destroy() });
+    fadeOut(trial, badge, 300, 700);
   }
 
   private listenTo(picture: TilePicture): void {

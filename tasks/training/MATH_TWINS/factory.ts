@@ -1,6 +1,6 @@
 import { GAME_EVENTS } from '#task-framework/core/constants';
-import { back } from '#task-framework/core/easings';
 import { Emitter } from '#task-framework/core/emitter';
+import { fadeOut, showMark } from '#task-framework/game/marks';
 import { showPoints } from '#task-framework/game/show-points';
 import { Button } from '#task-framework/widgets/button';
 import { addStyleSheet } from '#task-framework/widgets/style-sheet';
@@ -20,15 +20,24 @@ const CLEARED_MS = 1000;
 /** The tutorial shows the clock, and then takes all the time there is. */
 const TUTORIAL_CLOCK_MS = 500;
 const MARK_MS = 700;
-const POP_MS = 220;
 const FADE_MS = 100;
 const MIDDLE = { x: FRAME.width / 2, y: FRAME.height / 2 };
 
-/**
- * The table: the board with its numbers, and the panel with the sum, the clock and the button for a new board. It
- * tells the game of "trial:<event>", and the tutorial of "factory:<event>".
- */
-export class Factory extends Emitter {
+/** Those of the trial are for the game, those of the factory lead the tutorial. */
+interface TwinsEvents {
+  'factory:start': void;
+  /** The three pairs of the tutorial have been made. */
+  'factory:step3': void;
+  'factory:step4': void;
+  'factory:step6': void;
+  'factory:end': void;
+  'trial:operation': Pair;
+  'trial:completed': { isCorrect: boolean };
+  [GAME_EVENTS]: { key: 'success' | 'failure' | 'timeout' };
+}
+
+/** The table: the board with its numbers, and the panel with the sum, the clock and the button for a new board. */
+export class Factory extends Emitter<TwinsEvents> {
   /** While set, no number can be chosen. */
   uiBlocked = false;
   readonly board: Board;
@@ -62,7 +71,7 @@ export class Factory extends Emitter {
     this.dealBoard(trial);
     this.offerNewBoard(!isTutorial);
     if (isTutorial) this.task.trial.after(TUTORIAL_CLOCK_MS, () => this.timer.stop());
-    this.task.trial.after(START_MS, () => this.send('factory:start'));
+    this.task.trial.after(START_MS, () => this.emit('factory:start'));
   }
 
   /** Other numbers on the same level. The clock starts anew, with all that pairs have brought. */
@@ -117,8 +126,8 @@ export class Factory extends Emitter {
   private onPair(pair: Pair): void {
     const { isCorrect } = pair;
     if (this.isCleared) this.completeBoard();
-    this.dispatchEvent(new CustomEvent('trial:operation', { detail: pair }));
-    this.sendGameEvent(isCorrect ? 'success' : 'failure');
+    this.emit('trial:operation', pair);
+    this.emit(GAME_EVENTS, { key: isCorrect ? 'success' : 'failure' });
     const { bonusTime1, bonusTime2 } = this.round.trial;
     const bonus = isCorrect && [0, bonusTime1, bonusTime2][checkCombo(this.round, pair)];
     if (bonus) this.timer.addBonus(bonus);
@@ -127,49 +136,30 @@ export class Factory extends Emitter {
   private completeBoard(): void {
     this.uiBlocked = true;
     this.timer.stop();
-    this.showVerdict('ok');
-    this.task.trial.after(CLEARED_MS, () => this.sendCompleted(true));
+    this.showVerdict(true);
+    this.task.trial.after(CLEARED_MS, () => this.emit('trial:completed', { isCorrect: true }));
   }
 
   private outOfTime(): void {
     this.uiBlocked = true;
-    this.showVerdict('ko');
-    this.sendGameEvent('timeout');
-    this.sendCompleted(false);
+    this.showVerdict(false);
+    this.emit(GAME_EVENTS, { key: 'timeout' });
+    this.emit('trial:completed', { isCorrect: false });
   }
 
   private onPressNew(): void {
     // The button lies in the page, and doesn't stand still with the game.
     if (this.task.stage?.isPaused) return;
-    if (this.task.isTutorial()) this.send('factory:end');
+    if (this.task.isTutorial()) this.emit('factory:end');
     else this.task.reset();
   }
 
   /** It stays while the next board is dealt. */
-  private showVerdict(frame: 'ok' | 'ko'): void {
+  private showVerdict(isRight: boolean): void {
     const { scene, engineClock } = this.task;
-    const mark = scene.add.image(MIDDLE.x, MIDDLE.y, 'atlas', frame);
+    const mark = scene.add.image(MIDDLE.x, MIDDLE.y, 'atlas');
     this.board.group.add(mark);
-    // Wrong is said without a bounce.
-    if (frame === 'ok') {
-      mark.setScale(0.6);
-      engineClock.tween(mark, { scaleX: 1, scaleY: 1 }, POP_MS, { ease: back.out });
-    }
-    engineClock.tween(mark, { alpha: 0 }, FADE_MS, {
-      delay: MARK_MS,
-      onEnd: () => mark.destroy(),
-    });
-  }
-
-  private sendCompleted(isCorrect: boolean): void {
-    this.dispatchEvent(new CustomEvent('trial:completed', { detail: { isCorrect } }));
-  }
-
-  private send(name: string): void {
-    this.dispatchEvent(new CustomEvent(name));
-  }
-
-  private sendGameEvent(key: string): void {
-    this.dispatchEvent(new CustomEvent(GAME_EVENTS, { detail: { key } }));
+    showMark(engineClock, mark, isRight);
+    fadeOut(engineClock, mark, FADE_MS, MARK_MS);
   }
 }

@@ -28,12 +28,8 @@ export class Game extends Canvas2DTask {
   override onCreate(): void {
     const factory = (this.factory = new Factory(this));
     this.tutorial = new Tutorial(this);
-    factory.addEventListener<Pair>('trial:operation', ({ detail }) =>
-      this.onOperationCompleted(detail),
-    );
-    factory.addEventListener<{ isCorrect: boolean }>('trial:completed', ({ detail }) =>
-      this.onTrialCompleted(detail.isCorrect),
-    );
+    factory.on('trial:operation', (pair) => this.onOperationCompleted(pair));
+    factory.on('trial:completed', ({ isCorrect }) => this.onTrialCompleted(isCorrect));
     if (this.view) this.onViewChange(this.view);
     super.onCreate();
   }
@@ -72,7 +68,7 @@ export class Game extends Canvas2DTask {
   /** A new board on the same sublevel takes the gains of the old one back. */
   reset(): void {
     if (!this.factory || this.factory.isCleared) return;
-    this.score(-Math.max(0, this.accumulated_points));
+    this.levels.addScore(-Math.max(0, this.accumulated_points));
     this.accumulated_points = 0;
     this.factory.renewBoard();
   }
@@ -87,21 +83,17 @@ export class Game extends Canvas2DTask {
     const points = (pair.isCorrect ? 2 : -2) * this.currentSettings.level.scorePerAnswer;
     this.accumulated_points += points;
     if (this.isTutorial()) return;
-    this.score(points);
+    this.levels.addScore(points);
     this.factory?.showGain(points, pair);
   }
 
   private onTrialCompleted(isCorrect: boolean): void {
     const { level, sublevel } = this.currentSettings;
     if (isCorrect) {
-      this.score(level.id);
+      this.levels.addScore(level.id);
       this.factory?.showGain(level.id);
       this.addExtraTime(sublevel.extraTimeLevel);
     }
-    this.levels.update(isCorrect ? 'SUBLEVEL_UP' : 'SUBLEVEL_DOWN', this.checkGameState);
-  }
-
-  private score(points: number): void {
-    this.levels.setScore(this.levels.getScore() + points);
+    this.levels.follow(isCorrect, this.checkGameState);
   }
 }

@@ -1,4 +1,5 @@
 import type { Timed } from '#task-framework/core/engine-clock';
+import { fadeOut } from '#task-framework/game/marks';
 import type { Board } from './board';
 import type { Game } from './game';
 import { type Panel, BLACK, YELLOW, blink } from './panel';
@@ -83,7 +84,7 @@ export class Operation {
     const { round, board } = this;
     const { trial } = this.task;
     if (path) {
-      trial.tween(path, { alpha: 0 }, FADE_MS, { onEnd: () => path.destroy() });
+      fadeOut(trial, path, FADE_MS);
       if (isCorrect && checkCombo(round, pair) > 0) board.displayCombo(pair);
     }
     trial.after(FADE_MS, () => {

@@ -1,4 +1,4 @@
-import { back } from '#task-framework/core/easings';
+import { popIn } from '#task-framework/game/marks';
 import type { Game } from './game';
 import { middleOf, tileSizeOf } from './layout';
 import { cornersOf } from './path-finder';
@@ -7,7 +7,6 @@ import type { Pair } from './rules';
 /** Shares of a cell. */
 const BEND = 0.4;
 const MARK = 0.9;
-const POP_MS = 220;
 
 /** Draws the way between two tiles, with a mark in its middle that says whether it is right. */
 export function drawPath(
@@ -44,10 +43,6 @@ export function drawPath(
   const mark = scene.make
     .image({ key: 'atlas', frame, x: (a.x + b.x) / 2, y: (a.y + b.y) / 2 }, false)
     .setDisplaySize(MARK * size, MARK * size);
-  if (isCorrect) {
-    const { scaleX, scaleY } = mark;
-    mark.setScale(0.6 * scaleX);
-    trial.tween(mark, { scaleX, scaleY }, POP_MS, { ease: back.out });
-  }
+  if (isCorrect) popIn(trial, mark);
   return scene.add.container(0, 0, [line, mark]);
 }

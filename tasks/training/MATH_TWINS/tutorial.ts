@@ -29,6 +29,8 @@ const TUTORIAL_ERROR_TURNS_SHORT: readonly CellCoord[] = [
   [0, 0],
   [0, 2],
 ];
+/** Each pair ends a step. */
+const PAIR_EVENTS = ['step3', 'step4', 'step6'] as const;
 const TURN_KEYS = [
   'TEXT_INTERACTIVE_FIRST_TURN',
   'TEXT_INTERACTIVE_SECOND_TURN',
@@ -56,7 +58,7 @@ export class Tutorial extends QuorvTutorial<Game> {
 
   override create(): void {
     const { factory } = this;
-    factory.addEventListener<Pair>('trial:operation', ({ detail }) => this.operationEvent(detail));
+    factory.on('trial:operation', (pair) => this.operationEvent(pair));
 
     this.addSteps([
       {
@@ -127,7 +129,12 @@ export class Tutorial extends QuorvTutorial<Game> {
     ]);
   }
 
-  private askFor(pair: number, key: string, sides: readonly [Side, Side], until: string) {
+  private askFor(
+    pair: number,
+    key: string,
+    sides: readonly [Side, Side],
+    until: (typeof PAIR_EVENTS)[number],
+  ) {
     const { board } = this.factory;
     const cells = TUTORIAL_NUMBERS_SHORT[pair];
     return {
@@ -171,10 +178,7 @@ export class Tutorial extends QuorvTutorial<Game> {
       cells.every((cell) => [first, second].some(({ coord }) => isSameCell(cell, coord))),
     );
     factory.operation.paused = pair > 0;
-    const name = ['step3', 'step4', 'step6'][pair];
-    task.trial.after(pair > 0 ? 400 : 800, () =>
-      factory.dispatchEvent(new CustomEvent(`factory:${name}`)),
-    );
+    task.trial.after(pair > 0 ? 400 : 800, () => factory.emit(`factory:${PAIR_EVENTS[pair]}`));
   }
 
   /** Says what was wrong with the first wrong pair of the run. Meanwhile the clock stands. */

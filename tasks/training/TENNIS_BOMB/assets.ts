@@ -1,6 +1,5 @@
-import { defineAssets } from '#task-framework/task-folder/assets';
+import { defineAssets, sounds } from '#task-framework/task-folder/assets';
 
-const sound = (id: string) => ({ type: 'audio', path: `/assets/sound/${id}.mp3` }) as const;
 const picture = (file: string) => ({ type: 'image', path: `/assets/img/${file}.png` }) as const;
 const config = (id: string) => ({ type: 'xml', path: `/assets/xml/${id}.xml` }) as const;
 
@@ -8,16 +7,18 @@ export const ASSETS = defineAssets({
   levelsConfig: config('levelsConfig'),
   freeModeConfig: config('freeModeConfig'),
   backgroundImage: picture('backgroundImage'),
-  backgroundMusic: sound('backgroundMusic'),
-  Reload: sound('Reload'),
-  Solved: sound('Solved'),
-  Machine: sound('Machine'),
-  Basket: sound('Basket'),
-  Bonus: sound('Bonus'),
-  Heal: sound('Heal'),
-  Bomb: sound('Bomb'),
-  Wrong: sound('Wrong'),
-  Hit: sound('Hit'),
+  ...sounds([
+    'backgroundMusic',
+    'Reload',
+    'Solved',
+    'Machine',
+    'Basket',
+    'Bonus',
+    'Heal',
+    'Bomb',
+    'Wrong',
+    'Hit',
+  ]),
 });
 
 /** Shown by the page, not by the engine. */

@@ -15,7 +15,7 @@ export function steerRacket(task: Game): void {
     const place = pointOnPlane(camera.camera!, offsetX, offsetY, floor);
     if (!place) return;
     tennis.racket.move(place.x, place.z);
-    task.app.fire('game:raycast', place);
+    task.court.fire('game:raycast', place);
   };
   const lift = ({ pointerId }: PointerEvent) => void fingers.delete(pointerId);
 

@@ -1,8 +1,9 @@
+import type { AppEvents } from '#task-framework/scene3d/app-events';
 import type { Ball } from './ball';
 import type { Vector } from './ballistics';
 import type { Ring } from './ring';
 
-/** What happens on the court. The game hears it as events of the engine's application. */
+/** What happens on the court. */
 export interface TennisEvents {
   /** The player points at a place of the floor. */
   'game:raycast': [place: Vector];
@@ -35,7 +36,6 @@ export type SoundName =
   'Reload' | 'Solved' | 'Machine' | 'Basket' | 'Bonus' | 'Heal' | 'Bomb' | 'Wrong' | 'Hit';
 
 /** How the court tells the game what happens. */
-export interface Reporter {
-  fire<Name extends keyof TennisEvents>(name: Name, ...values: TennisEvents[Name]): void;
+export interface Reporter extends Pick<AppEvents<TennisEvents>, 'fire'> {
   playSound(name: SoundName): void;
 }

@@ -3,7 +3,7 @@ import { getReplacedText } from '#task-framework/core/texts';
 import type { Form } from '#task-framework/widgets/form';
 import type { LevelCard, LevelSelection } from '#task-framework/widgets/form-options';
 import { addStyleSheet } from '#task-framework/widgets/style-sheet';
-import type { Factory } from './factory';
+import type { Factory } from './board';
 import { FREE_CARDS, settingsOf } from './free-cards';
 import { css } from './free-mode.css';
 import type { Game } from './game';

@@ -1,15 +1,14 @@
-import { GAME_EVENTS } from '#task-framework/core/constants';
 import type { TaskOptions } from '#task-framework/core/task-options';
 import { getText } from '#task-framework/core/texts';
 import type { GameSound } from '#task-framework/game/game-sound';
-import type { TaskCompletedDetail } from '#task-framework/game/task-completed';
+import { type AppEvents, appEvents } from '#task-framework/scene3d/app-events';
 import { Scene3DTask } from '#task-framework/scene3d/scene-3d-task';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
 import type { Form } from '#task-framework/widgets/form';
 import type { LevelSelection } from '#task-framework/widgets/form-options';
+import { Factory } from './board';
 import { steerRacket } from './controls';
 import type { SoundName, TennisEvents } from './events';
-import { Factory } from './factory';
 import { FREE_CARDS } from './free-cards';
 import { FreeModeDifficulties } from './free-mode';
 import type { levelsConfig } from './levels';
@@ -24,6 +23,8 @@ export class Game extends Scene3DTask {
 
   declare factory?: Factory;
   declare currentSettings: LevelSettings<typeof levelsConfig>;
+  /** What happens in the scene. */
+  court!: AppEvents<TennisEvents>;
   tennis!: Tennis;
   scenery!: Scenery;
   freeMode!: FreeModeDifficulties;
@@ -34,9 +35,10 @@ export class Game extends Scene3DTask {
 
   override buildScene(): void {
     const { app } = this;
+    const court = (this.court = appEvents(app));
     this._ballisticReady = new Promise((resolve) => void app.once('ballistics:ready', resolve));
     this.tennis = new Tennis({
-      fire: (name, ...values) => void app.fire(name, ...values),
+      fire: (...event) => court.fire(...event),
       playSound: (name) => (this as unknown as Record<SoundName, GameSound>)[name].play(),
     });
     this.scenery = new Scenery(this);
@@ -44,29 +46,29 @@ export class Game extends Scene3DTask {
   }
 
   override onCreate(): void {
-    const factory = new Factory(this);
-    this.factory = factory;
+    const { court } = this;
+    const factory = (this.factory = new Factory(this));
     this.tutorial = new Tutorial(this);
     this.freeMode = new FreeModeDifficulties(this, factory);
     steerRacket(this);
 
-    this.onCourt('game:raycast', (position) => factory.announce('raycast', { position }));
-    this.onCourt('balls:throw', (ball) => factory.announce('balls_throw', { ball }));
-    this.onCourt('balls:backplane', (ball) => factory.announce('balls_backplane', { ball }));
-    this.onCourt('life:take', () => factory.announce('life:take'));
-    this.onCourt('correct:ball', (ball) => {
-      factory.announce('correct_ball', { ball });
+    court.on('game:raycast', (position) => factory.emit('factory:raycast', { position }));
+    court.on('balls:throw', (ball) => factory.emit('factory:balls_throw', { ball }));
+    court.on('balls:backplane', (ball) => factory.emit('factory:balls_backplane', { ball }));
+    court.on('life:take', () => factory.emit('factory:life:take'));
+    court.on('correct:ball', (ball) => {
+      factory.emit('factory:correct_ball', { ball });
       this.gain('correct_ball', POINTS.correct(this.level));
     });
-    this.onCourt('wrong:ball', () => this.gain('wrong_ball', POINTS.wrong(this.level)));
-    this.onCourt('take:bomb', () => this.gain('bomb', POINTS.bomb(this.level)));
-    this.onCourt('take:bonus', () => {
+    court.on('wrong:ball', () => this.gain('wrong_ball', POINTS.wrong(this.level)));
+    court.on('take:bomb', () => this.gain('bomb', POINTS.bomb(this.level)));
+    court.on('take:bonus', () => {
       this.bonus_accumulated++;
       this.gain('coin', POINTS.coin(this.level));
     });
-    this.onCourt('game:throw_balls', () => this.throw_balls());
-    this.onCourt('game:solved', () => this.solved());
-    this.onCourt('game:fail', () => this.reload());
+    court.on('game:throw_balls', () => this.throw_balls());
+    court.on('game:solved', () => this.solved());
+    court.on('game:fail', () => this.reload());
     super.onCreate();
   }
 
@@ -76,14 +78,6 @@ export class Game extends Scene3DTask {
 
   getMainScript(): Tennis | undefined {
     return this.tennis;
-  }
-
-  /** Listens to the court for as long as the game lasts. */
-  onCourt<Name extends keyof TennisEvents>(
-    name: Name,
-    listener: (...values: TennisEvents[Name]) => void,
-  ): void {
-    this.app.on(name, listener as () => void);
   }
 
   override trialObject(): Trial {
@@ -100,14 +94,17 @@ export class Game extends Scene3DTask {
   /** All throws are made, and a life is left. */
   solved(): void {
     if (this.isTutorial()) return;
-    this.report('success', POINTS.solved(this.level), { extra_time: true, isEnd: true });
+    this.report('success', POINTS.solved(this.level), {
+      operation: 'SUBLEVEL_UP',
+      extraTime: true,
+    });
   }
 
   /** The lives are gone. In training the trial begins anew, and what it had brought is gone, too. */
   reload(): void {
     if (this.isFreeMode && !this.isTutorial()) {
       this.factory!.freemode_bonus[this._freemode_level!] += this.bonus_accumulated;
-      return this.report('success', 0, { isEnd: true });
+      return this.report('success', 0, { operation: 'SUBLEVEL_UP' });
     }
     this.report('reload', -Math.max(0, this.points_accumulated));
     this.setupLevel();
@@ -152,16 +149,5 @@ export class Game extends Scene3DTask {
   private gain(key: string, points: number): void {
     this.points_accumulated += points;
     this.report(key, points);
-  }
-
-  private report(key: string, score: number, { isEnd = false, extra_time = false } = {}): void {
-    const detail: TaskCompletedDetail = {
-      key,
-      score,
-      no_sound: true,
-      extra_time,
-      trial: isEnd ? { complete: true, operation: 'SUBLEVEL_UP' } : { complete: false },
-    };
-    this.onTaskCompleted(new CustomEvent(GAME_EVENTS, { detail }));
   }
 }

@@ -39,7 +39,7 @@ const chances = (bombsPercentage: number, bonusPercentage: number, changePercent
 
 /** One sublevel for each seed. The time between two volleys falls evenly. */
 function sublevels<Fixed extends object>(
-  targetScore: number,
+  targets: number | readonly number[],
   [slowest, fastest]: readonly [number, number],
   seeds: readonly number[],
   fixed: Fixed,
@@ -49,7 +49,7 @@ function sublevels<Fixed extends object>(
     ...fixed,
     throwerTime: Number((slowest - i * step).toFixed(2)),
     seed,
-    targetScore,
+    targetScore: typeof targets === 'number' ? targets : targets[i],
   }));
 }
 
@@ -78,7 +78,7 @@ export const levelsConfig = defineLevels({
   levels: [
     {
       throwers: 1,
-      sublevels: sublevels(75, [3, 2.5], [106, 110, 120, 137, 141, 150], {
+      sublevels: sublevels([50, 57, 64, 71, 78, 85], [3, 2.5], [106, 110, 120, 137, 141, 150], {
         ...{ colors: TWO, total: 1, balls: 10 },
         ...chances(0, 0.1, 0),
       }),

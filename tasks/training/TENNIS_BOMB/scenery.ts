@@ -49,12 +49,14 @@ export class Scenery {
 
     // A slow device plays several steps for each picture.
     app.on('prerender', () => this.update());
-    task.onCourt('balls:throw', (ball) => this.add(ball));
-    task.onCourt('destroy:ball', (ball) => this.remove(ball));
-    task.onCourt('dunk:ball', (ring) => this.rings.find((each) => each.ring === ring)?.celebrate());
-    task.onCourt('take:bomb', () => this.racket.explode());
-    task.onCourt('take:bonus', () => this.racket.sparkle());
-    task.onCourt('game:heal_life', () => this.racket.heal());
+    task.court.on('balls:throw', (ball) => this.add(ball));
+    task.court.on('destroy:ball', (ball) => this.remove(ball));
+    task.court.on('dunk:ball', (ring) =>
+      this.rings.find((each) => each.ring === ring)?.celebrate(),
+    );
+    task.court.on('take:bomb', () => this.racket.explode());
+    task.court.on('take:bonus', () => this.racket.sparkle());
+    task.court.on('game:heal_life', () => this.racket.heal());
   }
 
   /** The court of a new trial. */

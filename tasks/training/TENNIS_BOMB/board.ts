@@ -4,6 +4,8 @@ import type { TrialBoard } from '#task-framework/game/trial-board';
 import { showPart } from '#task-framework/scene3d/view';
 import { createElement } from '#task-framework/widgets/elements';
 import { addStyleSheet } from '#task-framework/widgets/style-sheet';
+import type { Ball } from './ball';
+import type { Vector } from './ballistics';
 import { FREE_CARDS } from './free-cards';
 import type { Game } from './game';
 import { css } from './hud.css';
@@ -17,8 +19,21 @@ const VIEW = { fov: 38, aspect: 1.45 };
 const PHONE_VIEW = { fov: 32, aspect: 1.75 };
 const MOST_SHOWN = 999;
 
-/** The game's board: it starts trials, and shows how many throws are left. Its events lead the tutorial. */
-export class Factory extends Emitter implements TrialBoard {
+/** They lead the tutorial. */
+interface FactoryEvents {
+  'factory:ready': void;
+  /** The rings of this trial hide, or change, their colors. */
+  'factory:hide': void;
+  'factory:change': void;
+  'factory:raycast': { position: Vector };
+  'factory:balls_throw': { ball: Ball };
+  'factory:balls_backplane': { ball: Ball };
+  'factory:correct_ball': { ball: Ball };
+  'factory:life:take': void;
+}
+
+/** The game's board: it starts trials, and shows how many throws are left. */
+export class Factory extends Emitter<FactoryEvents> implements TrialBoard {
   levelOptions!: Trial;
   /** Coins by the cards of free play. */
   freemode_bonus: number[] = FREE_CARDS.map(() => 0);
@@ -47,9 +62,9 @@ export class Factory extends Emitter implements TrialBoard {
     this.left2Throw.hidden = false;
     task.tennis.startTrial(levelOptions);
     task.scenery.startTrial();
-    this.announce('ready');
-    if (levelOptions.hide > 0) this.announce('hide');
-    else if (levelOptions.perc_change > 0) this.announce('change');
+    this.emit('factory:ready');
+    if (levelOptions.hide > 0) this.emit('factory:hide');
+    else if (levelOptions.perc_change > 0) this.emit('factory:change');
   }
 
   /** Free play goes back to its cards. */
@@ -66,10 +81,5 @@ export class Factory extends Emitter implements TrialBoard {
 
   resize(): void {
     showPart(this.task, DeviceDetector.isMobile() ? PHONE_VIEW : VIEW);
-  }
-
-  /** Tells the tutorial. */
-  announce(name: string, detail?: object): void {
-    this.dispatchEvent(new CustomEvent(`factory:${name}`, { detail }));
   }
 }
