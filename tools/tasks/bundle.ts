@@ -1,10 +1,13 @@
 import { join, resolve } from 'node:path';
+import browserslist from 'browserslist';
 import { build } from 'esbuild';
 import { ROOT } from './places';
 import { styleSheets } from './style-sheets';
 
-/** Browsers and web views that the app runs in. */
-export const BROWSERS = ['chrome100', 'firefox100', 'safari15.4'];
+/** Browsers and web views that the app runs in, by the bundler's names for them. */
+export const BROWSERS = browserslist(undefined, { path: ROOT }).map((browser) =>
+  browser.replace('ios_saf', 'ios').replace(/ |-.*/g, ''),
+);
 
 export interface Script {
   code: Uint8Array;

@@ -1,3 +1,4 @@
+import { existsSync } from 'node:fs';
 import { join, sep } from 'node:path';
 import type { Texts } from '#task-framework/task-folder/texts';
 import type { Studio } from '../sound/studio';
@@ -9,7 +10,7 @@ import { type Files, encode } from './files';
 import { readyFiles } from './ready-files';
 import { standalonePage } from './standalone-page';
 import { type Asset, type Description, type TaskFolder, describe } from './task-folder';
-import { readTexts } from './texts';
+import { readTable, readTexts } from './texts';
 
 export interface Workshop {
   studio: Studio;
@@ -57,6 +58,7 @@ export async function makeTask(task: TaskFolder, workshop: Workshop): Promise<Ma
   const files: Files = new Map(parts.flatMap((part) => [...part]));
 
   faults.push(...missingThings(demands, assets, texts['en'], files));
+  if (!task.isSample) faults.push(...(await missingInApp(task)));
   for (const { id, type } of assets) {
     if (type === 'audio' && members.has(id)) {
       faults.push(`asset "${id}": the sound would replace the task's member of this name`);
@@ -71,6 +73,16 @@ export async function makeTask(task: TaskFolder, workshop: Workshop): Promise<Ma
     ['index.html', encode(standalonePage(task.key))],
   ]);
   return { files: published, texts };
+}
+
+/** What the app's lists and instructions show of a task, in words when it isn't there. */
+async function missingInApp({ key, folder }: TaskFolder): Promise<string[]> {
+  const texts = await readTable(join(folder, 'app-texts.en.json'));
+  const missingTexts = [`${key}_NAME`, `${key}_INSTRUCTIONS`].filter((name) => !texts[name]);
+  return [
+    ...missingTexts.map((name) => `app-texts.en.json lacks ${name}`),
+    ...(existsSync(join(folder, 'icon.svg')) ? [] : ['there is no icon.svg']),
+  ];
 }
 
 /** All assets whose files are made. Skins may share a file. */

@@ -19,14 +19,24 @@ async function makeFolder(): Promise<void> {
     const target = join(folder, path);
     const text = await readFile(join(template, path), 'utf8');
     await mkdir(dirname(target), { recursive: true });
-    // Tasks know the engine's types from their own tsconfig.json.
-    const own = text.replace('/// <reference types="phaser" />\n', '').replace('NEW_TASK', key);
+    const own = text
+      // Tasks know the engine's types from their own tsconfig.json.
+      .replace('/// <reference types="phaser" />\n', '')
+      .replaceAll('NEW_TASK', key)
+      .replace('NEW_NAME', nameOf(key));
     await writeFile(target, own, { flag: 'wx' });
   }
   console.log(`tasks/${kind}/${key} is there.
-Build it: npx tsx tools/tasks/build.ts ${key}
-Play it after npm start: /assets/tasks/${kind}/${key}/index.html`);
+Give it a row in app/core/model/task-table.ts: ${key}: { kind: '${kind}', skills: ['RESPONSE_TIME'] },
+Then it is in the app after npm start, and by itself at /assets/tasks/${kind}/${key}/`);
 }
+
+/** WATER_LILIES becomes "Water Lilies". */
+const nameOf = (key: string) =>
+  key
+    .split('_')
+    .map((word) => word[0] + word.slice(1).toLowerCase())
+    .join(' ');
 
 makeFolder().catch((error: Error) => {
   console.error(error.message);

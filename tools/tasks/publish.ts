@@ -64,6 +64,7 @@ async function publishForPhones(
 }
 
 const COMMON_SOURCES = [
+  '.browserslistrc',
   'host-contract',
   'package-lock.json',
   'task-framework',

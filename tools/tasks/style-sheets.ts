@@ -3,13 +3,14 @@ import { type Plugin, build } from 'esbuild';
 /** Lets a script import a style sheet as text, with its pictures inlined, so that a bundle stays one file. */
 export const styleSheets: Plugin = {
   name: 'style-sheets',
-  setup({ onLoad }) {
+  setup({ onLoad, initialOptions: { target } }) {
     onLoad({ filter: /\.css$/ }, async ({ path }) => {
       const { outputFiles } = await build({
         stdin: { contents: `export { default } from ${JSON.stringify(path)};`, resolveDir: '/' },
         outdir: '/',
         bundle: true,
         format: 'esm',
+        target,
         // Class names stay long: those of two sheets must not meet.
         minifySyntax: true,
         minifyWhitespace: true,

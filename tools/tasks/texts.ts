@@ -35,7 +35,8 @@ export async function readTexts(
   return texts;
 }
 
-async function readTable(path: string): Promise<TextTable> {
+/** An empty one when there is no such file. */
+export async function readTable(path: string): Promise<TextTable> {
   const text = await readIfThere(path);
   if (!text) return {};
   try {

@@ -1,4 +1,4 @@
-import { defineAssets } from '#task-framework/task-folder/assets';
+import { defineAssets, sounds } from '#task-framework/task-folder/assets';
 
 export const ASSETS = defineAssets({
   levelsConfig: { type: 'xml', path: '/assets/xml/levelsConfig.xml' },
@@ -8,6 +8,5 @@ export const ASSETS = defineAssets({
     path: '/assets/img/atlas.png',
     additionalPath: '/assets/img/atlas.json',
   },
-  soundCorrect: { type: 'audio', path: '/assets/sound/soundCorrect.mp3' },
-  backgroundMusic: { type: 'audio', path: '/assets/sound/backgroundMusic.mp3' },
+  ...sounds(['soundCorrect', 'soundFail', 'backgroundMusic']),
 });

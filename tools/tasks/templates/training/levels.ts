@@ -1,10 +1,28 @@
 import { defineLevels, whole } from '#task-framework/task-folder/levels';
 
 export const levelsConfig = defineLevels({
-  level: { balls: whole(1, 20) },
-  sublevel: {},
+  /** How long a ball stays, and the percent of tapped balls below or above which the player moves. */
+  level: { shownMs: whole(300), minAccuracy: whole(0, 100), maxAccuracy: whole(0, 100) },
+  sublevel: { balls: whole(1) },
   levels: [
-    { balls: 5, sublevels: [{ targetScore: 20 }, { targetScore: 30 }] },
-    { balls: 10, sublevels: [{ targetScore: 60 }, { targetScore: 80 }] },
+    {
+      ...{ shownMs: 2000, minAccuracy: 0, maxAccuracy: 60 },
+      sublevels: [
+        { balls: 10, targetScore: 80 },
+        { balls: 15, targetScore: 100 },
+      ],
+    },
+    {
+      ...{ shownMs: 1500, minAccuracy: 50, maxAccuracy: 80 },
+      sublevels: [
+        { balls: 20, targetScore: 160 },
+        { balls: 25, targetScore: 180 },
+      ],
+    },
+    {
+      // Past the last sublevel the game is over, so nothing leads up from there.
+      ...{ shownMs: 1200, minAccuracy: 50, maxAccuracy: 100 },
+      sublevels: [{ balls: 20, targetScore: 240 }],
+    },
   ],
 });

@@ -2,5 +2,6 @@ import type { Sounds } from '#task-framework/task-folder/sounds';
 
 export default {
   soundCorrect: { effect: 'right' },
+  soundFail: { effect: 'wrong' },
   backgroundMusic: { music: 'stroll', seed: 1 },
 } satisfies Sounds;
