@@ -1,6 +1,5 @@
 import { webcrypto } from 'node:crypto';
 import { afterEach, expect, it, vi } from 'vitest';
-import { encryptAesCbc } from './aes-cbc';
 import { makeSessionIdToken } from './session-id-token';
 
 const key = webcrypto.getRandomValues(new Uint8Array(32));
@@ -32,16 +31,3 @@ it.each([
   expect(await decrypt(first)).toBe('session-7|1234567890123');
   expect(first).not.toBe(second);
 });
-
-// Lengths around a block's end, where the padding changes.
-it.each([0, 1, 15, 16, 17, 100])(
-  'the script routine agrees with the browser on %i bytes',
-  async (n) => {
-    const iv = webcrypto.getRandomValues(new Uint8Array(16));
-    const data = webcrypto.getRandomValues(new Uint8Array(n));
-    const aesKey = await webcrypto.subtle.importKey('raw', key, 'AES-CBC', false, ['encrypt']);
-    const expected = await webcrypto.subtle.encrypt({ name: 'AES-CBC', iv }, aesKey, data);
-
-    expect(Buffer.from(encryptAesCbc(key, iv, data))).toEqual(Buffer.from(expected));
-  },
-);

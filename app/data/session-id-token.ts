@@ -20,8 +20,8 @@ type Bytes = Uint8Array<ArrayBuffer>;
 async function encrypt(key: Bytes, iv: Bytes, data: Bytes): Promise<Uint8Array> {
   // Browsers offer theirs only on pages that they take for secure.
   if (!globalThis.crypto.subtle) {
-    const { encryptAesCbc } = await import('./aes-cbc');
-    return encryptAesCbc(key, iv, data);
+    const { cbc } = await import('@noble/ciphers/aes.js');
+    return cbc(key, iv).encrypt(data);
   }
   const aesKey = await crypto.subtle.importKey('raw', key, 'AES-CBC', false, ['encrypt']);
   return new Uint8Array(await crypto.subtle.encrypt({ name: 'AES-CBC', iv }, aesKey, data));
