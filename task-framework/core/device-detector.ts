@@ -31,6 +31,8 @@ export const DeviceDetector = {
   isMobile: (): boolean => DeviceDetector.isMobileBrowser() || !DeviceDetector.isInsideSite(),
   isDesktop: (): boolean => !DeviceDetector.isMobile(),
   isTablet: (): boolean => DeviceDetector.isMobile() && window.innerHeight >= 768,
+  /** A desktop browser may well have a touch screen, too: then a game offers both. */
+  hasTouch: (): boolean => 'ontouchstart' in window || navigator.maxTouchPoints > 0,
   isMobileBrowser: (): boolean => hostFlag('isMobileBrowser') || isPhoneBrowser(),
   isInsideSite: (): boolean => hostFlag('isInsideSite') || isFramedByLocalServer(),
   isProduction: (): boolean => hostFlag('isProduction'),

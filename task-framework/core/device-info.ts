@@ -1,3 +1,4 @@
+import { DeviceDetector } from './device-detector';
 import type { LogLevel } from './logger';
 
 /** The task's own answers, where it gives any. */
@@ -18,7 +19,7 @@ export class DeviceInfo {
   }
 
   static isMobile(): boolean {
-    return 'ontouchstart' in window || navigator.maxTouchPoints > 0;
+    return DeviceDetector.hasTouch();
   }
   static isDesktop(): boolean {
     return !DeviceInfo.isMobile();

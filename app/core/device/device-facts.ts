@@ -58,6 +58,11 @@ export function isMobileUserAgent(userAgent: string): boolean {
   return /Android|webOS|iPhone|iPad|iPod|BlackBerry|Windows Phone/i.test(userAgent);
 }
 
+/** Tablets that ask for desktop pages have the user agent of a desktop. */
+export function hasOnlyTouch(): boolean {
+  return matchMedia('(hover: none) and (pointer: coarse)').matches;
+}
+
 export function isInsideIframe(): boolean {
   return window.top !== window;
 }

@@ -44,6 +44,14 @@ it('does nothing, without failing, in a browser', async () => {
   expect(errors).toEqual([]);
 });
 
+it.each([
+  { device: 'a tablet that asks for desktop pages', hasOnlyTouch: true },
+  { device: 'a laptop with a touch screen', hasOnlyTouch: false },
+])('is for fingers on $device: $hasOnlyTouch', ({ hasOnlyTouch }) => {
+  vi.spyOn(window, 'matchMedia').mockReturnValueOnce({ matches: hasOnlyTouch } as MediaQueryList);
+  expect(startOn().isForFingers).toBe(hasOnlyTouch);
+});
+
 it('waits for plugins that come late, and holds requests back until certificates are pinned', async () => {
   const { http, ...early } = trialBridge('ios');
   const bridge: { -readonly [K in keyof NativeBridge]: NativeBridge[K] } = early;

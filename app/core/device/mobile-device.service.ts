@@ -28,7 +28,8 @@ export class MobileDeviceService {
   readonly isTablet = facts.isTablet(this.bridge.platformId, facts.readScreen());
   readonly shouldDisplayMenuBar = this.isTablet || !this.isDevice;
   readonly isScoreBarVertical = this.isDevice && !this.isTablet;
-  readonly isMobileBrowser = !this.isDevice && facts.isMobileUserAgent(navigator.userAgent);
+  readonly isMobileBrowser =
+    !this.isDevice && (facts.isMobileUserAgent(navigator.userAgent) || facts.hasOnlyTouch());
   /** In the app and in a phone's browser alike: texts speak of taps, not of keys. */
   readonly isForFingers = this.isDevice || this.isMobileBrowser;
 

@@ -10,6 +10,7 @@ export interface FrameHooks {
   isPhone(): boolean;
   isDesktopBrowser(): boolean;
   windowLostFocus(): void;
+  escapePressed(): void;
   error(text: unknown): void;
   log(text: unknown): void;
   warn(text: unknown): void;
@@ -36,9 +37,4 @@ export function tellPlaceFacts(facts: {
   isProduction?: boolean;
 }): void {
   for (const [name, value] of Object.entries(facts)) appWindow[`$rootScope.${name}`] = value;
-}
-
-/** An iPad that asks for desktop pages gives itself away by its touches only. */
-export function isIpadAsDesktop({ userAgent, maxTouchPoints } = navigator): boolean {
-  return userAgent.includes('Macintosh') && maxTouchPoints > 1;
 }

@@ -21,7 +21,7 @@ import { ShowModalEvent } from '../adapters/show-modal-event';
 import { TaskAdapter } from '../adapters/task-adapter';
 import { TaskFrameWindow } from '../adapters/task-frame';
 import { TasksSyncService } from '../installation/tasks-sync.service';
-import { isIpadAsDesktop, offerHooks, tellPlaceFacts } from './frame-hooks';
+import { offerHooks, tellPlaceFacts } from './frame-hooks';
 import { playingAreaBox, ScoreBarMeasures } from './playing-area';
 import { ScreenDialogs } from './screen-dialogs';
 import { Styles } from './task-background';
@@ -74,7 +74,7 @@ export abstract class TaskHost implements OnInit {
   constructor() {
     tellPlaceFacts({
       isInsideSite: !this.mobileDeviceService.isDevice,
-      isMobileBrowser: this.mobileDeviceService.isMobileBrowser || isIpadAsDesktop(),
+      isMobileBrowser: this.mobileDeviceService.isMobileBrowser,
     });
     // The frame looks for them as soon as it stands, and it stands with the template.
     const withdrawHooks = offerHooks({
@@ -84,6 +84,7 @@ export abstract class TaskHost implements OnInit {
       isPhone: () => this.mobileDeviceService.isDevice && !this.mobileDeviceService.isTablet,
       isDesktopBrowser: () => !this.mobileDeviceService.isDevice,
       windowLostFocus: () => this.watchFocus(),
+      escapePressed: () => this.onEscape(),
       ...taskLog(this.cloudLogService),
     });
     this.destroyRef.onDestroy(() => {
@@ -113,6 +114,8 @@ export abstract class TaskHost implements OnInit {
   protected abstract startTask(): Promise<void>;
   protected abstract onTaskStarted(): void;
   protected abstract onFocusLost(): void;
+  /** The keyboard's way out of the task, which keeps the focus otherwise. */
+  protected abstract onEscape(): void;
   /** What lies between an upright score bar and the edge. */
   protected abstract spaceBesideScoreBar(scoreBar: ScoreBarMeasures): number;
 
