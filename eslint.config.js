@@ -1,6 +1,7 @@
 import js from '@eslint/js';
 import angular from 'angular-eslint';
 import tseslint from 'typescript-eslint';
+import { browserFunctions } from './tools/lint/browser-functions.mjs';
 
 /** Folders that a folder may not import from: app and tasks meet only in host-contract. */
 const walls = {
@@ -39,6 +40,13 @@ export default tseslint.config(
   {
     files: ['app/**/*.html'],
     extends: [...angular.configs.templateRecommended, ...angular.configs.templateAccessibility],
+  },
+  {
+    files: ['{app,task-framework,task-loader,tasks}/**/*.ts'],
+    ignores: ['**/*.test.ts'],
+    languageOptions: { parserOptions: { projectService: true } },
+    plugins: { solvaro: { rules: { 'browser-functions': browserFunctions } } },
+    rules: { 'solvaro/browser-functions': 'error' },
   },
   ...Object.entries(walls).map(([folder, others]) => ({
     files: [`${folder}/*.ts`],

@@ -120,7 +120,7 @@ const built: Record<string, string> =
 
 try {
   for (const { what, madeFrom, only = /./, make } of steps) {
-    const files = ['package-lock.json', ...madeFrom]
+    const files = ['.browserslistrc', 'package-lock.json', ...madeFrom]
       .flatMap((path) => filesUnder(path))
       .filter((file) => only.test(file) && !/\.(test|spec)\.ts$/.test(file));
     const state = contentHash(files);

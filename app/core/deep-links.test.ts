@@ -26,6 +26,7 @@ it.each([
   '',
   'javascript:alert(1)',
   '//evil.example',
+  'https://',
   'training-task-direct/BREAKOUT', // A page without guards.
   'task-instructions/THE_BALL', // A test, not a game.
   'task-instructions/../training-task-direct/BREAKOUT',

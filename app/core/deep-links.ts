@@ -1,5 +1,6 @@
 import { TrainingSessionType, AssessmentType } from './model/programmes';
 import { trainingTaskKeys } from './model/task-keys';
+import { parseAddress } from './web-address';
 
 export interface DeepLink {
   kind: 'web' | 'app';
@@ -33,9 +34,7 @@ export function parseDeepLink(text: unknown): DeepLink | undefined {
   const address = query && new URLSearchParams(query).get('url');
   if (!address) return undefined;
   if (/^https?:\/\//i.test(address)) {
-    return URL.canParse(address)
-      ? { kind: 'web', target: address, iconClass: appIconClass }
-      : undefined;
+    return parseAddress(address) && { kind: 'web', target: address, iconClass: appIconClass };
   }
 
   const target = address.replace(/^\//, '');

@@ -39,7 +39,7 @@ export async function buildEngines(): Promise<Files> {
     const entry = join(ROOT, 'tools/engine', `${name}.js`);
     const sources = [import.meta.filename, entry, join(ROOT, 'node_modules', name, 'package.json')];
     const version = hashOf(...(await Promise.all(sources.map((path) => readFile(path)))));
-    const script = await cached([version], () => bundle(entry, options));
+    const script = await cached([version, ...BROWSERS], () => bundle(entry, options));
     return [`${name}.min.js`, script] as const;
   });
   return new Map(await Promise.all(files));

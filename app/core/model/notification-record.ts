@@ -1,3 +1,5 @@
+import { parseAddress } from '../web-address';
+
 /** A message to the user, as the inbox shows it. */
 export class NotificationRecord {
   /** Set once the record is stored. */
@@ -43,5 +45,5 @@ export class NotificationRecord {
 
 /** Senders leave the picture of their template in place. */
 function isExampleAddress(address: string): boolean {
-  return URL.canParse(address) && /(^|\.)example\.com$/.test(new URL(address).hostname);
+  return /(^|\.)example\.com$/.test(parseAddress(address)?.hostname ?? '');
 }

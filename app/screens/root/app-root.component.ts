@@ -1,5 +1,15 @@
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  inject,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { RouterOutlet } from '@angular/router';
+import { fromEvent } from 'rxjs';
 import { AnalyticsService } from '../../core/analytics.service';
 import { MobileDeviceService } from '../../core/device/mobile-device.service';
 import { UserLocaleService } from '../../core/language/user-locale.service';
@@ -25,8 +35,7 @@ import { ScreenAnnouncer } from './screen-announcer';
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <div class="frame">
-      <qrv-menu-bar />
+    <div #frame class="frame">
       <!-- A form that the browser sends by itself, as at Enter in its only field, loads the app anew. -->
       <main
         #screen
@@ -39,6 +48,7 @@ import { ScreenAnnouncer } from './screen-announcer';
           (activate)="page.set(prepareRoute(outlet)); screenAnnouncer.announce(screen)"
         />
       </main>
+      <qrv-menu-bar />
     </div>
     <qrv-failed-navigation />
     <qrv-tutorial />
@@ -48,9 +58,7 @@ import { ScreenAnnouncer } from './screen-announcer';
   styles: `
     .frame {
       display: flex;
-      /* In a narrow window the menu lies at the foot, and comes last by keyboard as well. */
-      flex-direction: column-reverse;
-      reading-flow: flex-visual;
+      flex-direction: column;
       height: 100vh;
       height: 100dvh;
       overflow: hidden;
@@ -72,6 +80,10 @@ export class AppRootComponent {
   protected readonly page = signal<string | undefined>(undefined);
   protected readonly screenAnnouncer = inject(ScreenAnnouncer);
 
+  private readonly frame = viewChild.required<ElementRef<HTMLElement>>('frame');
+  private readonly menuBar = viewChild.required(MenuBarComponent, { read: ElementRef });
+  private readonly isWide = matchMedia('(min-width: 768px)');
+
   constructor() {
     // They act from the moment they exist: body classes, language, click log, arriving messages.
     inject(MobileDeviceService);
@@ -80,9 +92,22 @@ export class AppRootComponent {
     inject(AnalyticsService);
     inject(RemoteConfigService);
     inject(MarketingCloudService);
+
+    afterNextRender(() => this.placeMenuBar());
+    fromEvent(this.isWide, 'change')
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.placeMenuBar());
   }
 
   prepareRoute(outlet?: RouterOutlet): string | undefined {
     return outlet?.activatedRouteData?.['animation'];
+  }
+
+  /** The keyboard follows the order of the page: a menu beside the screen comes first, one at its foot last. */
+  private placeMenuBar(): void {
+    const { nativeElement: frame } = this.frame();
+    const { nativeElement: menuBar } = this.menuBar();
+    if (this.isWide.matches) frame.prepend(menuBar);
+    else frame.append(menuBar);
   }
 }

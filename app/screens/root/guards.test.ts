@@ -82,7 +82,8 @@ it.each([
   { address: '/spa/soundscapes/NATURE/WIND', place: '/spa/soundscapes/NATURE/WIND' },
   { address: '/spa/breathing/WIND', place: '/spa/breathing?backButtonPath=spa' },
   { address: '/home/soundscapes/SPACE/WIND', place: '/home/soundscapes?backButtonPath=home' },
-])('leads to the list above what does not exist: $address', async ({ address, place }) => {
+  { address: '/task-instructions/THE_MAZES', place: '/home' },
+])('leads to a screen above what does not exist: $address', async ({ address, place }) => {
   expect(await open('/home', address)).toEqual(['/home', place]);
 });
 

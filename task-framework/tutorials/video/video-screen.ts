@@ -80,7 +80,8 @@ export class VideoScreen {
     const { video } = this;
     const reason = () => video.error?.message || `${url} can't be played`;
     const whenPlayable = new Promise<void>((resolve, reject) => {
-      this.listen('canplay', resolve);
+      // Phones load no more before somebody presses "play".
+      this.listen('loadedmetadata', resolve);
       this.listen('error', () => reject(new Error(reason())));
     });
     video.playsInline = true;

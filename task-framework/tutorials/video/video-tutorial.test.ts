@@ -35,7 +35,7 @@ const film = () => document.querySelector('video');
 const shown = () => film()?.src.replace(/.*films/, '');
 
 /** The browser says something of the film. */
-async function send(event: 'canplay' | 'ended' | 'error') {
+async function send(event: 'loadedmetadata' | 'ended' | 'error') {
   film()!.dispatchEvent(new Event(event));
   await new Promise((resolve) => setTimeout(resolve));
 }
@@ -47,7 +47,7 @@ it('shows the film of level 1 and then that of the level to who accepts the tuto
   const { game, video } = playWithVideos(3, 1);
   video.start(true);
   expect(shown()).toBe('/MAHJONG/MAHJONG_L01_WEB_en.m3u8');
-  await send('canplay');
+  await send('loadedmetadata');
   await send('ended');
   expect(shown()).toBe('/MAHJONG/MAHJONG_L03_WEB_en.m3u8');
   expect(game.getTutorialName()).toBe('VIDEO_TUTORIAL');

@@ -93,7 +93,7 @@ export class Minimap {
     const { canvas, road, fit, flag } = this;
     const pen = canvas.getContext('2d');
     if (!pen || !fit) return;
-    pen.reset();
+    canvas.width = SIDE; // Clears it, and all that the pen was set to.
     const origin = fit.place({ x: 0, y: 0 });
     pen.translate(origin.x, origin.y);
     pen.rotate(-Math.PI / 2);
