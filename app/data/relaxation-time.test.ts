@@ -1,64 +1,56 @@
-import { firstValueFrom } from 'rxjs';
-import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { DocumentStore } from './document-store';
 import { RelaxationTime } from './relaxation-time';
+
+const id = 'userTimeInSpa_v1.1_7';
+const stored = (): unknown => JSON.parse(localStorage.getItem(id) ?? 'null');
 
 let store: DocumentStore;
 let time: RelaxationTime;
 let userId: string;
+let totals: (number | undefined)[];
 const reportError = vi.fn();
 
 beforeEach(() => {
-  vi.spyOn(console, 'warn').mockImplementation(() => undefined);
   reportError.mockClear();
   localStorage.clear();
   userId = '7';
+  totals = [];
   store = new DocumentStore(`time-${Math.random()}`);
   time = new RelaxationTime(store, () => userId, reportError);
+  time.timeInSpaSynced$.subscribe((total) => totals.push(total));
 });
 
-describe.each([{ isInMemory: true }, { isInMemory: false }])('in memory: $isInMemory', (device) => {
-  const read = async (id: string) =>
-    device.isInMemory ? JSON.parse(localStorage.getItem(id) ?? 'null') : store.get(id);
-
-  beforeEach(async () => {
-    await store.open();
-    store.isInMemory = device.isInMemory;
-  });
-
-  it('adds up, and keeps what came in while a total was being sent', async () => {
-    time.addToTimeSpentInSpa(60.5, 'BREATHING');
-    time.addToTimeSpentInSpa(33, 'DIY_ART');
-    time.addToTimeSpentInSpa(NaN, 'DIY_ART');
-    expect(await firstValueFrom(time.timeInSpaSynced$)).toBe(93.5);
-    expect(await read('userTimeInSpa_v1.1_7')).toMatchObject({ BREATHING: 60.5, DIY_ART: 33 });
-
-    time.addToTimeSpentInSpa(10, 'DIY_ART');
-    time.discountFromTimeSpentInSpa(93.5);
-    expect(await firstValueFrom(time.timeInSpaSynced$)).toBe(10);
-    expect(await read('userTimeInSpa_v1.1_7')).not.toHaveProperty('DIY_ART');
-  });
-
-  it('books the time on the user who spent it', async () => {
-    time.addToTimeSpentInSpa(10, 'DIY_ART');
-    time.addToTimeSpentInSpa(20, 'DIY_ART');
-    userId = '8';
-    await firstValueFrom(time.timeInSpaSynced$);
-
-    expect(await read('userTimeInSpa_v1.1_7')).toMatchObject({ global: 30 });
-    expect(await read('userTimeInSpa_v1.1_8')).toBeFalsy();
-  });
-});
-
-it('tells of a failed write by an emission without a total, and goes on', async () => {
-  await store.open();
-  store.isInMemory = false;
-  vi.spyOn(store, 'put').mockRejectedValueOnce(new Error('disk full'));
+// Each is written down before the next line: the page may be closing.
+it('adds up, and keeps what came in while a total was being sent', () => {
+  time.addToTimeSpentInSpa(60.5, 'BREATHING');
+  time.addToTimeSpentInSpa(33, 'DIY_ART');
+  time.addToTimeSpentInSpa(NaN, 'DIY_ART');
+  expect(stored()).toMatchObject({ global: 93.5, BREATHING: 60.5, DIY_ART: 33 });
 
   time.addToTimeSpentInSpa(10, 'DIY_ART');
-  expect(await firstValueFrom(time.timeInSpaSynced$)).toBeUndefined();
-  expect(reportError).toHaveBeenCalledWith(expect.stringMatching(/^Could not store the time /));
+  userId = '8';
+  time.addToTimeSpentInSpa(20, 'DIY_ART');
+  userId = '7';
+  time.discountFromTimeSpentInSpa(93.5);
+  expect(stored()).toEqual({ _id: id, global: 10 });
+  expect(totals).toEqual([60.5, 93.5, 103.5, 20, 10]);
+});
 
+it('takes over what an earlier version left in the document store, once', async () => {
+  await store.put({ _id: id, global: 30, BREATHING: 30 } as object as { _id: string });
   time.addToTimeSpentInSpa(5, 'DIY_ART');
-  expect(await firstValueFrom(time.timeInSpaSynced$)).toBe(5);
+  time.addToTimeSpentInSpa(5, 'DIY_ART');
+  await vi.waitFor(() => expect(totals).toEqual([5, 10, 40]));
+  expect(await store.get(id)).toBeUndefined();
+});
+
+it('tells of a failed write by an emission without a total, and goes on', () => {
+  vi.spyOn(Storage.prototype, 'setItem').mockImplementationOnce(() => {
+    throw new Error('disk full');
+  });
+  time.addToTimeSpentInSpa(10, 'DIY_ART');
+  expect(reportError).toHaveBeenCalledWith('Could not store the time');
+  time.addToTimeSpentInSpa(5, 'DIY_ART');
+  expect(totals).toEqual([undefined, 5]);
 });

@@ -10,20 +10,16 @@ const resetAll = 'RESET_ALL';
 /** Seconds not yet sent: `global` is the total, beside it stand those of each section. */
 type TimeRecord = StoredDocument & { global?: number } & Record<string, unknown>;
 
-interface Entry {
-  userId: string;
-  seconds: number;
-  key: string;
-}
-
-/** Counts the seconds that a user spends relaxing, one write after the other. */
+/**
+ * Counts the seconds that a user spends relaxing. They are in local storage, which takes them at once:
+ * the document store is too slow for a page that is being closed.
+ */
 export class RelaxationTime {
-  /** The new total each time all is written; nothing when the last write failed. */
+  /** The new total after each write; nothing when it failed. */
   readonly timeInSpaSynced$: Observable<number | undefined>;
 
   private readonly synced = new Subject<number | undefined>();
-  private readonly queue: Entry[] = [];
-  private isWriting = false;
+  private readonly takenOver = new Set<string>();
 
   constructor(
     private readonly store: DocumentStore,
@@ -36,42 +32,34 @@ export class RelaxationTime {
   addToTimeSpentInSpa(seconds: number, key: string): void {
     if (!Number.isFinite(seconds)) return;
 
-    this.queue.push({ userId: this.userId(), seconds, key });
-    if (!this.isWriting) void this.writeAll();
+    const id = storageKey('userTimeInSpa', this.userId());
+    this.add(id, seconds, key);
+    void this.takeOver(id);
   }
 
   discountFromTimeSpentInSpa(seconds: number): void {
     this.addToTimeSpentInSpa(-seconds, resetAll);
   }
 
-  private async writeAll(): Promise<void> {
-    this.isWriting = true;
-    let total: number | undefined;
-    for (let entry = this.queue.shift(); entry; entry = this.queue.shift()) {
-      total = await this.write(entry);
-    }
-    this.isWriting = false;
-    this.synced.next(total);
+  private add(id: string, seconds: number, key: string): void {
+    const record: TimeRecord = { _id: id, ...parseJsonRecord(readLocal(id)) };
+    addSeconds(record, seconds, key);
+    const isWritten = writeLocal(id, JSON.stringify(record));
+    if (!isWritten) this.reportError('Could not store the time');
+    this.synced.next(isWritten ? record.global : undefined);
   }
 
-  /** Answers the new total, or nothing when it couldn't be written. */
-  private async write({ userId, seconds, key }: Entry): Promise<number | undefined> {
-    const id = storageKey('userTimeInSpa', userId);
-    let wasRead = false;
-    const change = (record: TimeRecord) => {
-      wasRead = true;
-      addSeconds(record, seconds, key);
-    };
+  /** Earlier versions of the app left the record in the document store. */
+  private async takeOver(id: string): Promise<void> {
+    if (this.takenOver.has(id)) return;
+    this.takenOver.add(id);
     try {
-      await this.store.open();
-      const { global } = this.store.isInMemory
-        ? upsertLocal(id, change)
-        : await this.store.upsert<TimeRecord>(id, change);
-      return global;
+      const earlier = await this.store.get<TimeRecord>(id);
+      if (!earlier?._rev) return;
+      await this.store.remove(id, earlier._rev);
+      this.add(id, secondsIn(earlier.global), 'ART');
     } catch (error) {
-      const failure = wasRead ? 'Could not store the time' : 'Could not fetch previous time';
-      this.reportError(`${failure} ${storeErrorAsJson(error)}`);
-      return undefined;
+      this.reportError(`Could not fetch previous time ${storeErrorAsJson(error)}`);
     }
   }
 }
@@ -88,11 +76,3 @@ function addSeconds(record: TimeRecord, seconds: number, key: string): void {
 }
 
 const secondsIn = (value: unknown) => (Number.isFinite(value) ? (value as number) : 0);
-
-/** The in-memory store ends with the page; this record is to outlive it. */
-function upsertLocal(id: string, change: (record: TimeRecord) => void): TimeRecord {
-  const record: TimeRecord = { _id: id, ...parseJsonRecord(readLocal(id)) };
-  change(record);
-  if (!writeLocal(id, JSON.stringify(record))) throw new Error('Local storage refused the record');
-  return record;
-}

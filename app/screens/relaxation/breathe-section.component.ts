@@ -19,6 +19,7 @@ import { countTimeSpent } from './time-spent';
       <h1 class="yard-title">{{ item.name }}</h1>
       <div class="stage" [class]="orientation">
         @if (media(); as media) {
+          <!-- Phones load no more than its length and size before somebody presses "play". -->
           <video
             #video
             loop
@@ -26,7 +27,7 @@ import { countTimeSpent } from './time-spent';
             preload="auto"
             [poster]="media + '.png'"
             [src]="media + '.mp4'"
-            (canplaythrough)="isVideoReady.set(true)"
+            (loadedmetadata)="isVideoReady.set(true)"
             (play)="isPlaying.set(true)"
             (pause)="isPlaying.set(false)"
           ></video>

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AnalyticsService } from '../../core/analytics.service';
-import { injectHostScreen } from '../cards/host-screen';
+import { injectHostScreen, injectTitleLevel } from '../cards/host-screen';
 import { backNavigation } from '../shared/back-navigation-page';
 import { SpaSectionKey } from './spa-catalogue';
 
@@ -14,7 +14,9 @@ import { SpaSectionKey } from './spa-catalogue';
   template: `
     <a class="yard-card" [routerLink]="path()" [queryParams]="wayBack" (click)="logClick()">
       <span class="picture" [class]="'spaElementOneOne_SOLVARO_SPA_' + key()"></span>
-      <h3 class="yard-card-title">{{ 'SPA_SECTION_TITLE_' + key() | translate }}</h3>
+      <h3 class="yard-card-title" [attr.aria-level]="titleLevel">
+        {{ 'SPA_SECTION_TITLE_' + key() | translate }}
+      </h3>
       <ul>
         @for (line of [1, 2, 3]; track line) {
           <li>{{ 'SPA_SECTION_ITEM_' + line + '_' + key() | translate }}</li>
@@ -54,6 +56,7 @@ export class SpaSectionCardComponent {
 
   private readonly analyticsService = inject(AnalyticsService);
   private readonly host = injectHostScreen();
+  protected readonly titleLevel = injectTitleLevel();
   protected readonly wayBack = backNavigation(this.host.path);
   protected readonly path = computed(() => {
     const tab = this.host.path.includes('home') ? 'home' : 'spa';

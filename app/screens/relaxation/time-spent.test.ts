@@ -14,27 +14,36 @@ it.each([
   { listens: true, seconds: 300.5 },
 ])('counts the background while the user listens: $listens', ({ listens, seconds }) => {
   const appLifeCycle$ = new Subject<boolean>();
-  const queue = { addToTimeSpentInSpa: vi.fn(), flushTimeSpentInSpa: vi.fn() };
+  let written = 0;
+  const flushTimeSpentInSpa = vi.fn();
+  const addToTimeSpentInSpa = (more: number) => (written += more);
   TestBed.configureTestingModule({
     providers: [
       { provide: MobileDeviceService, useValue: { appLifeCycle$ } },
-      { provide: QueueService, useValue: queue },
+      { provide: QueueService, useValue: { addToTimeSpentInSpa, flushTimeSpentInSpa } },
     ],
   });
   runInInjectionContext(TestBed.inject(EnvironmentInjector), () =>
     countTimeSpent('BREATHING', () => listens),
   );
-  vi.advanceTimersByTime(200_500);
+  vi.advanceTimersByTime(190_000);
+  expect(written).toBe(180); // The app may be ended without a word.
+  vi.advanceTimersByTime(10_500);
   appLifeCycle$.next(false);
+  expect(written).toBe(200.5);
   vi.advanceTimersByTime(30_000);
   appLifeCycle$.next(false); // Some devices tell it twice.
   vi.advanceTimersByTime(30_000);
   appLifeCycle$.next(true);
-  vi.advanceTimersByTime(40_000);
+  vi.advanceTimersByTime(10_000);
+  window.dispatchEvent(new Event('pagehide'));
+  expect(written).toBe(seconds - 30);
+  window.dispatchEvent(new Event('pageshow'));
+  vi.advanceTimersByTime(30_000);
   TestBed.resetTestingModule();
 
-  expect(queue.addToTimeSpentInSpa).toHaveBeenCalledExactlyOnceWith(seconds, 'BREATHING');
-  expect(queue.flushTimeSpentInSpa).not.toHaveBeenCalled();
+  expect(written).toBe(seconds);
+  expect(flushTimeSpentInSpa).not.toHaveBeenCalled();
   vi.advanceTimersByTime(100);
-  expect(queue.flushTimeSpentInSpa).toHaveBeenCalledTimes(1);
+  expect(flushTimeSpentInSpa).toHaveBeenCalledTimes(1);
 });

@@ -1,8 +1,12 @@
 import { DestroyRef, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { filter, fromEvent, interval, map, merge } from 'rxjs';
 import { MobileDeviceService } from '../../core/device/mobile-device.service';
 import { QueueService } from '../../tasks/queue/queue.service';
 import { SpaSectionKey } from './spa-catalogue';
+
+/** What is lost at most when the app ends without a word. */
+const writingIntervalMs = 60_000;
 
 /**
  * Counts how long a screen is open, and reports it when the screen closes. The time in the background
@@ -10,21 +14,34 @@ import { SpaSectionKey } from './spa-catalogue';
  */
 export function countTimeSpent(sectionKey: SpaSectionKey, isStillInUse = () => false): void {
   const queueService = inject(QueueService);
-  let start = Date.now();
-  let pausedAt: number | undefined;
+  let countedUntil = Date.now();
+  let isPaused = false;
 
-  inject(MobileDeviceService)
-    .appLifeCycle$.pipe(takeUntilDestroyed())
+  const writeDown = () => {
+    const now = Date.now();
+    queueService.addToTimeSpentInSpa((now - countedUntil) / 1000, sectionKey);
+    countedUntil = now;
+  };
+
+  interval(writingIntervalMs)
+    .pipe(
+      filter(() => !isPaused),
+      takeUntilDestroyed(),
+    )
+    .subscribe(writeDown);
+  merge(
+    inject(MobileDeviceService).appLifeCycle$,
+    fromEvent(window, 'pagehide').pipe(map(() => false)),
+    fromEvent(window, 'pageshow').pipe(map(() => true)),
+  )
+    .pipe(takeUntilDestroyed())
     .subscribe((isBack) => {
-      if (!isBack) {
-        if (!isStillInUse()) pausedAt ??= Date.now();
-        return;
-      }
-      if (pausedAt !== undefined) start += Date.now() - pausedAt;
-      pausedAt = undefined;
+      if (isPaused && isBack) countedUntil = Date.now();
+      if (!isPaused && !isBack) writeDown();
+      isPaused = !isBack && (isPaused || !isStillInUse());
     });
   inject(DestroyRef).onDestroy(() => {
-    queueService.addToTimeSpentInSpa((Date.now() - start) / 1000, sectionKey);
+    writeDown();
     setTimeout(() => queueService.flushTimeSpentInSpa(), 100);
   });
 }

@@ -17,6 +17,9 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
   styles: `
     :host {
       display: flex;
+      /* With large text the button goes below. */
+      flex-wrap: wrap;
+      place-content: center end;
       align-items: center;
       gap: 14px;
       min-height: 96px;
@@ -29,7 +32,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
     }
     .text {
       display: grid;
-      flex: 1;
+      flex: 1 1 5.5rem;
       gap: 2px;
       text-wrap: pretty;
     }
