@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
+import { fromEvent, map, merge } from 'rxjs';
 import { Skin } from '../../core/model/skin';
 import { AssessmentTaskOutcome } from '../adapters/assessment-task-adapter';
 import { assessmentTaskAdapterWithKey } from '../adapters/registries';
@@ -68,10 +69,14 @@ export class AssessmentTaskComponent extends TaskHost {
 
   constructor() {
     super();
-    this.mobileDeviceService.appLifeCycle$.pipe(takeUntilDestroyed()).subscribe((isBack) => {
-      this.pauseTask();
-      if (isBack) this.goBackToInstructions();
-    });
+    // A browser says nothing else when the user turns to another tab.
+    const pageShown$ = fromEvent(document, 'visibilitychange').pipe(map(() => !document.hidden));
+    merge(this.mobileDeviceService.appLifeCycle$, pageShown$)
+      .pipe(takeUntilDestroyed())
+      .subscribe((isBack) => {
+        this.pauseTask();
+        if (isBack) this.goBackToInstructions();
+      });
   }
 
   pauseTask(): void {
@@ -124,6 +129,10 @@ export class AssessmentTaskComponent extends TaskHost {
   }
 
   protected onFocusLost(): void {
+    this.discardDataAndRestart();
+  }
+
+  protected onEscape(): void {
     this.discardDataAndRestart();
   }
 
