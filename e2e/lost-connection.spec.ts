@@ -1,5 +1,5 @@
-import { expect, test } from '@playwright/test';
-import { signInAsNewUser } from './app';
+import { type Route, expect, test } from '@playwright/test';
+import { playSamples, signInAsNewUser } from './app';
 
 test('offers a screen again that did not arrive', async ({ page, context }) => {
   await signInAsNewUser(page);
@@ -17,8 +17,9 @@ test('offers the next step of a session again, and the session goes on', async (
   page,
   context,
 }) => {
+  await playSamples(page);
   await signInAsNewUser(page);
-  await page.goto('/#/training-session/NORMAL?taskKeys=DIGITS,SNAKE,THE_LETTERS');
+  await page.goto('/#/training-session/NORMAL?taskKeys=DIGITS,SNAKE,THE_BALL');
   await page.getByRole('button', { name: 'Start Balanced' }).click();
   await page.getByRole('button', { name: /Skip/ }).click();
   const start = page.getByRole('button', { name: 'Start Snake' });
@@ -30,6 +31,15 @@ test('offers the next step of a session again, and the session goes on', async (
   await context.setOffline(false);
   await page.getByRole('button', { name: 'Try again' }).click();
   await expect(page).toHaveURL(/training-task.SNAKE/);
+
+  await page.waitForSelector('#taskFrame');
+  await page.waitForSelector('qrv-activity-overlay', { state: 'detached' });
+  await context.setOffline(true);
+  await page.frame({ url: /task-loader/ })!.evaluate(`SNAKE.task.finish('TIME_IS_UP')`);
+  // Its picture has come with the game.
+  const picture = page.getByRole('dialog').locator('img');
+  await expect(picture).toHaveJSProperty('complete', true);
+  await expect(picture).not.toHaveJSProperty('naturalWidth', 0);
 });
 
 test('loads a newer site when it no longer has the scripts of the open page', async ({ page }) => {
@@ -53,17 +63,72 @@ test('uncovers home though the remote values do not come', async ({ page }) => {
   await expect(page.locator('qrv-activity-overlay')).toBeHidden({ timeout: 4000 });
 });
 
-for (const missing of ['**/*.js', '**/i18n/en.json']) {
+const beyondBrowser = { contentType: 'text/javascript', body: 'words of a later language' };
+const faultyStarts: [string, string, (route: Route) => Promise<void>][] = [
+  ['scripts', '**/*.js', (route) => route.abort()],
+  ['scripts that the browser can read', '**/*.js', (route) => route.fulfill(beyondBrowser)],
+  ['texts', '**/i18n/en.json', (route) => route.abort()],
+];
+for (const [missing, address, answer] of faultyStarts) {
   test(`says that the app could not start without ${missing}`, async ({ page }) => {
-    await page.route(missing, (route) => route.abort());
+    await page.route(address, answer);
     await page.goto('/');
     await expect(page.getByRole('alert')).toContainText('could not be loaded');
 
-    await page.unroute(missing);
+    await page.unroute(address);
     await page.getByRole('button', { name: 'Try again' }).click();
     await expect(page).toHaveURL(/authentication/);
   });
 }
+
+test('keeps the session where the browser never says whether it stores blobs', async ({ page }) => {
+  await signInAsNewUser(page);
+  await page.addInitScript(() => {
+    const { put } = IDBObjectStore.prototype;
+    IDBObjectStore.prototype.put = function (...document) {
+      return document[0] instanceof Blob ? ({} as IDBRequest) : put.apply(this, document);
+    };
+  });
+  await page.reload();
+  await expect(page.getByRole('heading', { name: 'Featured' })).toBeVisible();
+});
+
+test('ends a session left without a connection with the next one, and keeps no token of it', async ({
+  page,
+  context,
+}) => {
+  const storedText = () =>
+    page.evaluate(async () => {
+      const done = <T>(request: IDBRequest<T>) =>
+        new Promise<T>((resolve) => (request.onsuccess = () => resolve(request.result)));
+      const database = await done(indexedDB.open('_pouch_quorvane'));
+      const revisions = database.transaction('by-sequence').objectStore('by-sequence');
+      const all = await done(revisions.getAll());
+      database.close();
+      return JSON.stringify(all);
+    });
+  await signInAsNewUser(page);
+  // Earlier versions left the tokens of deleted sessions in the store.
+  await page.addScriptTag({ path: 'node_modules/pouchdb/dist/pouchdb.min.js' });
+  await page.evaluate(`(async (store) => {
+    const { id, rev } = await store.post({ accessToken: 'old' });
+    await store.remove(id, rev);
+  })(new PouchDB('quorvane'))`);
+  await page.reload();
+
+  await page.getByRole('link', { name: 'Account' }).click();
+  await page.route('**/user/logout', (route) => route.abort(), { times: 1 });
+  await page.getByRole('button', { name: 'Log out' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Log out' }).click();
+  await expect(page).toHaveURL(/authentication/);
+  expect(await storedText()).toContain('accessToken');
+
+  const ended = page.waitForResponse('**/user/logout');
+  await context.setOffline(true);
+  await context.setOffline(false);
+  expect((await ended).status()).toBe(200);
+  await expect.poll(storedText).not.toContain('accessToken');
+});
 
 test('works where the browser refuses to store anything', async ({ page }) => {
   await page.addInitScript(() => {

@@ -12,7 +12,7 @@ test('after an assessment a phone asks for a rating, and then leads on', async (
     await press(page, /Skip/);
   }
   await press(page, 'Next');
-  await expect(page.getByRole('heading', { name: 'Do you enjoy' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Are you enjoying' })).toBeVisible();
   await press(page, 'No, thanks');
   await expect(page).toHaveURL(/gym|user-profile/);
 });

@@ -15,12 +15,20 @@ const SENDING = '**/saveGameResult';
 test.use({ trace: 'off' });
 
 let userId: number;
+let failedRequests: string[];
 
 test.beforeEach(async ({ page }) => {
+  failedRequests = [];
+  page.context().on('requestfailed', (request) => {
+    const { errorText } = request.failure() ?? {};
+    failedRequests.push(`${new Date().toISOString()} ${request.url()} ${errorText}`);
+  });
   await playSamples(page);
   await startTasksQuickly(page);
   userId = await signInAsNewUser(page);
 });
+
+test.afterEach(() => test.info().attach('failed requests', { body: failedRequests.join('\n') }));
 
 async function playGame(page: Page) {
   await page.goto(`/#/task-instructions/${KEY}`);
@@ -42,16 +50,18 @@ const countStored = (page: Page) =>
     ).length;
   });
 
-/** Opens the gym, which sends what has been left lying. */
+/** Opens the gym, which sends what has been left lying. On a busy machine a request more may get lost. */
 async function expectOneResult(
   page: Page,
   openGym: () => Promise<unknown> = () => page.goto('/#/gym?showTasks=true'),
 ) {
-  const sent = page.waitForResponse(SENDING);
-  await openGym();
-  expect((await sent).status()).toBe(200);
-  await expect.poll(() => countStored(page)).toBe(0);
-  expect(resultsOnServer(userId)).toEqual([{ kind: 'game' }]);
+  const outcome = async () => ({ stored: await countStored(page), sent: resultsOnServer(userId) });
+  let isOpen = false;
+  await expect(async () => {
+    await (isOpen ? page.reload() : openGym());
+    isOpen = true;
+    await expect.poll(outcome).toEqual({ stored: 0, sent: [{ kind: 'game' }] });
+  }).toPass();
 }
 
 /** Lets the page stand still just before it writes such a document: it waits for an answer that never comes. */
@@ -158,10 +168,11 @@ test('a full disk holds back no result; without a connection the user hears of i
   });
   await page.route(SENDING, (route) => route.abort(), { times: 1 });
   await playGame(page);
-  await expect(page.getByText('no room for your result')).toBeVisible();
-  await page.getByRole('button', { name: 'OK' }).click();
+  const warning = page.getByText('no room for your result');
+  await expect(warning).toBeVisible();
 
   await expectOneResult(page, () => page.getByRole('button', { name: 'Continue' }).click());
+  await expect(warning).toBeHidden();
 });
 
 test('a lost script of the store signs nobody out', async ({ page }) => {

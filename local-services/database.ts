@@ -105,7 +105,8 @@ const versions = [
 export function openDatabase(folder: string): Store {
   mkdirSync(folder, { recursive: true });
   accessSync(folder, constants.W_OK); // The database would tell it in words that help nobody.
-  const database = new Database(join(folder, 'mindyard.sqlite'));
+  // Other processes write, too: scripts, or a second server.
+  const database = new Database(join(folder, 'mindyard.sqlite'), { timeout: 5000 });
   database.exec('PRAGMA journal_mode = WAL; PRAGMA foreign_keys = ON;');
 
   const { user_version: version } = database.prepare('PRAGMA user_version').get() as {

@@ -18,14 +18,24 @@ export interface ResultVariable {
   value: unknown;
 }
 
-/** Every test reports its accuracy in percent, under one or more names that begin with "ACC". */
+/** At this time for each right answer a test counts as failed. */
+const slowestMs = 28_000;
+
 export function scoreOfTest(variables: readonly ResultVariable[]): number {
   const accuracies = variables
-    .filter(({ key }) => /^ACC(?!.*DIFF)/i.test(key))
-    .map(({ value }) => value)
-    .filter((value): value is number => typeof value === 'number' && value >= 0 && value <= 100);
+    .flatMap(accuracyIn)
+    .filter((accuracy) => accuracy >= 0 && accuracy <= 100);
   const accuracy = accuracies.length ? mean(accuracies) : 70;
   return maximumScore * (accuracy / 100) ** 2;
+}
+
+/** In percent. Most tests report it under one or more names that begin with "ACC". */
+function accuracyIn({ key, value }: ResultVariable): number | [] {
+  if (typeof value !== 'number') return [];
+  if (key === 'ACC021B') return 100 * value;
+  // One test reports only how long a right answer takes.
+  if (key === 'Efficiency126') return 100 * (1 - value / slowestMs);
+  return /^ACC(?!.*DIFF)/i.test(key) ? value : [];
 }
 
 export function afterTest(scores: SkillScores, skills: readonly string[], result: number) {

@@ -5,14 +5,11 @@ import { DocumentStore, StoredDocument } from './document-store';
 export interface CachedCopy<T> {
   date: Date;
   value: T;
-  /** Made on this device because the server couldn't be asked. */
-  isLocal: boolean;
 }
 
 interface CopyDocument extends StoredDocument {
   date: number;
   value: unknown;
-  isLocal: boolean;
 }
 
 export class CachedCopies {
@@ -23,13 +20,13 @@ export class CachedCopies {
 
   async getCopy<T>(id: string): Promise<CachedCopy<T> | undefined> {
     const copy = await this.store.get<CopyDocument>(id);
-    return copy && { date: new Date(copy.date), value: copy.value as T, isLocal: copy.isLocal };
+    return copy && { date: new Date(copy.date), value: copy.value as T };
   }
 
-  async storeCopy(id: string, value: unknown, isLocal = false): Promise<void> {
+  async storeCopy(id: string, value: unknown): Promise<void> {
     const date = Date.now();
     await this.store.upsert<CopyDocument>(id, (copy) => {
-      Object.assign(copy, { date, value, isLocal });
+      Object.assign(copy, { date, value });
     });
   }
 

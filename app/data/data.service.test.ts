@@ -28,6 +28,8 @@ const offline = () => throwError(() => ({ status: 598 }));
 const userId$ = new BehaviorSubject('7');
 const session = {
   userId$,
+  userHasFinishedInitialAssessmentInDevice: vi.fn(),
+  registrationDate: new Date(),
   get userId() {
     return userId$.value;
   },
@@ -41,8 +43,8 @@ class DatabaseDouble {
   partial?: unknown[];
 
   getCopy = async (id: string) => this.copies.get(id);
-  storeCopy = async (id: string, value: unknown, isLocal = false) => {
-    this.copies.set(id, { date: new Date(), value, isLocal });
+  storeCopy = async (id: string, value: unknown) => {
+    this.copies.set(id, { date: new Date(), value });
   };
   deleteCopy = async (id: string) => void this.copies.delete(id);
   getStoredAssessmentResults = async () => this.results;
@@ -55,6 +57,7 @@ let database: DatabaseDouble;
 let engine: Record<string, ReturnType<typeof vi.fn>>;
 let data: DataService;
 
+const settled = () => new Promise((resolve) => setTimeout(resolve, 5));
 const next = <T>(stream: Observable<[Date, T]>) =>
   firstValueFrom(stream).then(([, value]) => value);
 
@@ -99,25 +102,68 @@ describe('the initial assessment', () => {
     expect(assessment.numberOfTasks).toBe(3);
   });
 
-  it('leaves out what was done on this device since its last end', async () => {
+  it('leaves out what was done on this device since its last end, and knows of that end', async () => {
     const done = (taskKey: string, isLastTask = false) => ({ taskKey, isLastTask });
     database.results = [done('THE_NUMBERS', true), done('PICTURES_TRIO'), done('THE_BLUE_SHAPE')];
     expect(await open()).toBe('HIGHER_NUMBERS_BIGGER_SHAPES THE_FLOWERS THE_NUMBERS');
+    expect(session.userHasFinishedInitialAssessmentInDevice).toHaveBeenCalled();
   });
 
-  it('does not offer a test again whose result has reached the server since', async () => {
-    const answer = (finished: boolean) => () =>
-      of([
-        { taskKey: 'THE_NUMBERS', finished },
-        { taskKey: 'THE_FLOWERS', finished: false },
-      ]);
-    database.results = [{ taskKey: 'THE_NUMBERS', isLastTask: false }];
-    engine['getAssessmentSteps'].mockImplementation(answer(false));
+  const steps = (finished: string[]) =>
+    of(
+      ['THE_NUMBERS', 'THE_FLOWERS'].map((taskKey) => ({
+        taskKey,
+        finished: finished.includes(taskKey),
+      })),
+    );
+
+  it.each([
+    { where: 'on another device', results: [], finished: ['THE_NUMBERS'] },
+    { where: 'here and not sent yet', results: ['THE_NUMBERS'], finished: [] },
+  ])('does not offer a test again that was done $where, also offline later', async (row) => {
+    engine['getAssessmentSteps'].mockReturnValue(steps([]));
+    expect(await open()).toBe('THE_NUMBERS THE_FLOWERS');
+
+    database.results = row.results.map((taskKey) => ({ taskKey, isLastTask: false }));
+    engine['getAssessmentSteps'].mockReturnValue(steps(row.finished));
     expect(await open()).toBe('THE_FLOWERS');
 
     database.results = [];
-    engine['getAssessmentSteps'].mockImplementation(answer(true));
+    engine['getAssessmentSteps'].mockImplementation(offline);
     expect(await open()).toBe('THE_FLOWERS');
+  });
+
+  it('comes from this device after 3 s without an answer, and anew with a late one', async () => {
+    engine['getAssessmentSteps'].mockReturnValue(steps([]));
+    await open();
+
+    vi.useFakeTimers();
+    const answer = new Subject<unknown>();
+    engine['getAssessmentSteps'].mockReturnValue(answer);
+    const heard: string[] = [];
+    data
+      .getAssessmentWithType(AssessmentType.initial)
+      .subscribe(([, { taskKeys }]) => heard.push(taskKeys.join(' ')));
+    await vi.advanceTimersByTimeAsync(2900);
+    expect(heard).toEqual([]);
+    await vi.advanceTimersByTimeAsync(200);
+    expect(heard).toEqual(['THE_NUMBERS THE_FLOWERS']);
+
+    steps(['THE_FLOWERS']).subscribe(answer);
+    await vi.advanceTimersByTimeAsync(0);
+    expect(heard.slice(1)).toEqual(['THE_NUMBERS']);
+    vi.useRealTimers();
+  });
+
+  it('is not read from a copy that is being deleted', async () => {
+    engine['getAssessmentSteps'].mockReturnValue(steps(['THE_NUMBERS']));
+    expect(await open()).toBe('THE_FLOWERS');
+
+    const { deleteCopy } = database;
+    database.deleteCopy = (id) => settled().then(() => deleteCopy(id));
+    engine['getAssessmentSteps'].mockImplementation(offline);
+    void data.invalidateAssessmentWithType(AssessmentType.initial);
+    expect(await open()).toContain('PICTURES_TRIO');
   });
 
   it('goes on with the second half of the blue shape', async () => {
@@ -135,6 +181,7 @@ it('draws a valid training session when the server names an impossible one', asy
     );
     expect(TrainingSession.areTasksValidForTraining(tasks)).toBe(true);
     expect(tasks.every((task) => task.canRun && !task.isPrerelease)).toBe(true);
+    expect(tasks.some(({ key }) => data.isTaskDateLocked(key))).toBe(false);
     expect(new Set(tasks).size).toBe(tasks.length);
   }
 });
@@ -226,11 +273,12 @@ it('puts a new score in front of the stored points', async () => {
 });
 
 it.each([
-  ['SNAKE', 6.9, true],
-  ['SNAKE', 7, false],
-  ['MAHJONG', 0, false],
-])('%s after %s days is locked: %s', (key, days, isLocked) => {
-  const registration = new Date(2026, 0, 1);
-  const now = new Date(registration.getTime() + days * 24 * 3600 * 1000);
-  expect(isTaskDateLocked(key, registration, now)).toBe(isLocked);
+  ['SNAKE', '2026-11-03T23:59', true],
+  ['SNAKE', '2026-11-04T00:01', false],
+  ['MAHJONG', '2026-10-28T12:00', false],
+])('%s at %s is locked: %s', (key, now, isLocked) => {
+  vi.stubEnv('TZ', 'America/New_York'); // The clocks go back on November 1.
+  const registration = new Date(2026, 9, 28, 0, 0, 1);
+  expect(isTaskDateLocked(key, registration, new Date(now))).toBe(isLocked);
+  vi.unstubAllEnvs();
 });

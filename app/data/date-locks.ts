@@ -1,13 +1,11 @@
+import { addDays } from '../core/dates';
 import { unlockDays } from '../core/model/unlock-days';
 
-const dayMs = 24 * 60 * 60 * 1000;
-
 export function isTaskDateLocked(key: string, registrationDate: Date, now = new Date()): boolean {
-  const days = Math.floor((now.getTime() - registrationDate.getTime()) / dayMs);
-  return days < (unlockDays.get(key) ?? -Infinity);
+  return unlockDays.has(key) && now < dateWhenTaskWillBeUnlocked(key, registrationDate);
 }
 
 export function dateWhenTaskWillBeUnlocked(key: string, registrationDate: Date): Date {
   const days = unlockDays.get(key);
-  return days === undefined ? new Date() : new Date(registrationDate.getTime() + days * dayMs);
+  return days === undefined ? new Date() : addDays(registrationDate, days);
 }

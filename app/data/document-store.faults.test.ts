@@ -19,6 +19,7 @@ class Library {
     return { id: _id, rev: '1-a' };
   };
   remove = async () => this.check();
+  compact = async () => this.check();
   close = async () => {
     this.check(); // The real one can't be closed twice, either.
     this.isClosed = true;
@@ -29,6 +30,7 @@ class Library {
   }
 }
 
+vi.stubGlobal('IDBObjectStore', class {});
 vi.mock('pouchdb-browser', () => ({
   get default() {
     if (!hasScript) throw new Error('Failed to fetch dynamically imported module');

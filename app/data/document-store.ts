@@ -169,9 +169,32 @@ async function loadLibrary(pauseMs = 500): Promise<typeof PouchDb> {
 
 async function openPersistent(name: string): Promise<Database> {
   const Library = await loadLibrary();
-  const database: Database = new Library(name, { adapter: 'idb' });
-  await withTimeLimit(proveWritable(database), openingLimitMs);
+  const database = await refusingBlobs(async () => {
+    const opened: Database = new Library(name, { adapter: 'idb', auto_compaction: true });
+    await withTimeLimit(proveWritable(opened), openingLimitMs);
+    return opened;
+  });
+  // Stores of earlier versions hold all that was ever written, access tokens too.
+  database.compact().catch(() => undefined); // The next start tries again.
   return database;
+}
+
+/**
+ * The library tries whether the browser stores blobs. Private windows of Safari refuse that so late that it
+ * waits for ever. There are none here, so the answer is no at once.
+ */
+async function refusingBlobs<T>(open: () => Promise<T>): Promise<T> {
+  const { prototype } = IDBObjectStore;
+  const { put } = prototype;
+  prototype.put = function (...document) {
+    if (document[0] instanceof Blob) throw new DOMException('No blobs here', 'DataCloneError');
+    return put.apply(this, document);
+  };
+  try {
+    return await open();
+  } finally {
+    prototype.put = put;
+  }
 }
 
 /** A full disk lets a database open and then refuses to write. Local documents leave no trace. */

@@ -180,8 +180,8 @@ export class HalvernService {
   }
 
   /** A refused token needs no renewal here: the session is over either way. */
-  logout(): Promise<void> {
-    const headers = this.accessToken.authorization();
+  logout(accessToken: string): Promise<void> {
+    const headers = { Authorization: `Bearer ${accessToken}` };
     return this.ask('POST', 'user/logout', { headers }, () => undefined);
   }
 

@@ -14,7 +14,7 @@ import { RelaxationTime } from './relaxation-time';
 /** All that this device keeps for its users. What each operation promises stands in its own file. */
 @Injectable({ providedIn: 'root' })
 export class LocalDatabaseService {
-  /** For the user session alone; everyone else has an operation below. */
+  /** For sessions alone; everyone else has an operation below. */
   readonly store = new DocumentStore();
 
   private readonly cloudLog = inject(CloudLogService);
@@ -121,8 +121,8 @@ export class LocalDatabaseService {
     return this.copies.getCopy<T>(id);
   }
 
-  storeCopy(id: string, value: unknown, isLocal = false) {
-    return this.copies.storeCopy(id, value, isLocal);
+  storeCopy(id: string, value: unknown) {
+    return this.copies.storeCopy(id, value);
   }
 
   deleteCopy(id: string) {

@@ -6,6 +6,7 @@ import {
   taskWithKey,
   TrainingTaskAdapterV1,
 } from '../tasks/catalogue/catalogue';
+import { isTaskDateLocked } from './date-locks';
 
 /** The tests of the initial assessment that ship whole in the app, so that they run without a network. */
 export const localAssessmentTaskKeys = [
@@ -16,20 +17,22 @@ export const localAssessmentTaskKeys = [
   'THE_NUMBERS',
 ];
 
-/** Two games and a test that train the programme's skills, drawn by chance. */
-export function drawTrainingTaskKeys(type: TrainingSessionType, random = Math.random): string[] {
-  const games = TrainingTaskAdapterV1.getAllTasks().filter((task) => !task.isPrerelease);
+/** Two games and a test that train the programme's skills, drawn by chance from what is open to the user. */
+export function drawTrainingTaskKeys(type: TrainingSessionType, registrationDate: Date): string[] {
+  const games = TrainingTaskAdapterV1.getAllTasks().filter(
+    (task) => !task.isPrerelease && !isTaskDateLocked(task.key, registrationDate),
+  );
   const tests = AssessmentTaskAdapterV1.getAllTasks().filter(
     (task) => task.canRun && !blueShapeHalves.includes(task.key),
   );
-  return [...draw(games, 2, type, random), ...draw(tests, 1, type, random)];
+  return [...draw(games, 2, type), ...draw(tests, 1, type)];
 }
 
 export function entriesOf(keys: readonly string[]): TaskEntry[] {
   return keys.flatMap((key) => taskWithKey(key) ?? []);
 }
 
-function draw(tasks: TaskEntry[], count: number, type: TrainingSessionType, random: () => number) {
+function draw(tasks: TaskEntry[], count: number, type: TrainingSessionType) {
   const wanted = new Set(
     TrainingSessionType.getDefaultSkillsForTrainingSessionWithType(type).map(({ key }) => key),
   );
@@ -37,6 +40,6 @@ function draw(tasks: TaskEntry[], count: number, type: TrainingSessionType, rand
   const pool = fitting.length < count ? [...tasks] : fitting;
   return Array.from(
     { length: count },
-    () => pool.splice(Math.floor(random() * pool.length), 1)[0].key,
+    () => pool.splice(Math.floor(Math.random() * pool.length), 1)[0].key,
   );
 }

@@ -114,10 +114,12 @@ export class PendingResults {
     return (this.release = this.releaseStranded());
   }
 
-  /** Whether there are results that the store has refused: the next start may not find them. */
+  /** Whether the user has results that the store has refused: the next start may not find them. */
   async hasUnstoredResults(): Promise<boolean> {
     await this.takeOver();
-    return this.journal.documents.length > 0;
+    return this.journal.documents.some(({ _id }) =>
+      this.sentKeys.some((key) => _id.startsWith(key)),
+    );
   }
 
   /** Results of the assessment itself, those on their way to the server included. */
@@ -157,6 +159,11 @@ export class PendingResults {
         rawResults && AssessmentTaskRawResults.initFromDeserializedObject(rawResults),
       ]
     );
+  }
+
+  /** With which the user's results begin that go to the server. */
+  private get sentKeys(): string[] {
+    return [this.key('assessmentTaskResults', ''), this.key('trainingTaskResult', '')];
   }
 
   private key(kind: StoredKind, ...parts: (string | number)[]): string {
@@ -201,9 +208,8 @@ export class PendingResults {
   }
 
   private async releaseStranded(): Promise<void> {
-    const keys = [this.key('assessmentTaskResults', ''), this.key('trainingTaskResult', '')];
     try {
-      for (const key of keys) {
+      for (const key of this.sentKeys) {
         const stranded = (await this.readStored<ResultDocument>(key)).filter(
           ({ _id, $isBeingSynced }) => $isBeingSynced && !this.taken.has(_id),
         );

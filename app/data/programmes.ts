@@ -1,16 +1,20 @@
 import { inject, Injectable } from '@angular/core';
 import { firstValueFrom, Observable, Subject } from 'rxjs';
 import { AssessmentType, TrainingSessionType } from '../core/model/programmes';
+import { withTimeLimit } from '../core/time-limit';
 import { expandTaskKeys } from '../tasks/catalogue/catalogue';
 import { Assessment } from '../tasks/records/assessment';
 import { TrainingSession } from '../tasks/records/training-session';
+import { CachedCopy } from './cached-copies';
 import { DataLoads, Load } from './data-load';
 import { EngineService } from './engine.service';
 import { drawTrainingTaskKeys, entriesOf, localAssessmentTaskKeys } from './local-programmes';
 import { LocalDatabaseService } from './local-database.service';
-import { PendingAssessmentResult } from './pending-results';
 import { Dated } from './statistics';
 import { storageKey } from './storage-keys';
+import { UserSessionService } from './user-session.service';
+
+type Kind = 'Assessment' | 'TrainingSession';
 
 /** What is stored of an assessment or a training session. */
 interface StoredProgramme {
@@ -18,44 +22,62 @@ interface StoredProgramme {
   readonly numberOfTasks: number;
 }
 
-interface Source {
+interface Source<T> {
   ask(): Promise<StoredProgramme | undefined>;
   makeUp(): StoredProgramme;
-  /** The server doesn't know yet what waits on this device to be sent: ask again next time. */
-  isSoonOutOfDate?: boolean;
+  read(programme: StoredProgramme): T | Promise<T>;
 }
 
-interface ProgrammeCopy {
-  readonly date: Date;
-  readonly value: StoredProgramme;
-  readonly isLocal: boolean;
-}
+/** After this time without an answer from the server the device's copy will do. */
+const patienceMs = 3000;
 
-/** Assessments and training sessions: from the server, kept on the device, made up here when need be. */
+/**
+ * Assessments and training sessions: from the server, which knows what was done on other devices. Without
+ * it the copy on this device stands in, or one that is made up here.
+ */
 @Injectable({ providedIn: 'root' })
 export class Programmes {
   private readonly loads = inject(DataLoads);
+  private readonly session = inject(UserSessionService);
   private readonly engine = inject(EngineService);
   private readonly database = inject(LocalDatabaseService);
 
   private readonly assessments = new Map<string, Subject<Dated<Assessment>>>();
   private readonly sessions = new Map<string, Subject<Dated<TrainingSession>>>();
-  /** The load that may deliver, by kind and type; an invalidated one may not. */
-  private readonly running = new Map<string, Load>();
+  /** The load that may store and deliver, by kind and type; an invalidated one may not. */
+  private readonly newest = new Map<string, Load>();
+  /** Copies are stored and deleted one after the other, and read after that. */
+  private changes: Promise<unknown> = Promise.resolve();
 
   getAssessmentWithType(type: AssessmentType): Observable<Dated<Assessment>> {
-    const id = `Assessment ${type.key}`;
     const values$ = streamOf(this.assessments, type.key);
-    if (!this.running.get(id)?.isCurrent) {
-      void this.deliver(id, values$, (load) => this.loadAssessment(type, load));
-    }
+    void this.load('Assessment', type.key, values$, {
+      ask: () => this.askAssessmentSteps(type),
+      makeUp: () => ({
+        taskKeys: localAssessmentTaskKeys,
+        numberOfTasks: localAssessmentTaskKeys.length,
+      }),
+      read: async ({ taskKeys, numberOfTasks }) => {
+        const done = await this.taskKeysDoneHere(type);
+        const half = await this.database.getPartialAssessmentResultsAndDeleteThem(false);
+        if (half) done.add('THE_BLUE_SQUARE');
+        const open = taskKeys.filter((key) => !done.has(key));
+        return new Assessment(type, entriesOf(open), numberOfTasks);
+      },
+    });
     return values$;
   }
 
   getTrainingSessionWithType(type: TrainingSessionType): Observable<Dated<TrainingSession>> {
-    const id = `TrainingSession ${type.key}`;
     const values$ = streamOf(this.sessions, type.key);
-    void this.deliver(id, values$, (load) => this.loadTrainingSession(type, load));
+    void this.load('TrainingSession', type.key, values$, {
+      ask: () => this.askTrainingSteps(type),
+      makeUp: () => {
+        const taskKeys = expandTaskKeys(drawTrainingTaskKeys(type, this.session.registrationDate));
+        return { taskKeys, numberOfTasks: taskKeys.length };
+      },
+      read: ({ taskKeys }) => new TrainingSession(type, entriesOf(taskKeys)),
+    });
     return values$;
   }
 
@@ -67,86 +89,65 @@ export class Programmes {
     return this.invalidate('TrainingSession', type.key);
   }
 
-  private async deliver<T>(
-    id: string,
+  /** Delivers once, and again when the server's answer comes late. */
+  private async load<T>(
+    kind: Kind,
+    typeKey: string,
     values$: Subject<Dated<T>>,
-    read: (load: Load) => Promise<Dated<T>>,
+    { ask, makeUp, read }: Source<T>,
   ): Promise<void> {
     const load = this.loads.begin();
-    this.running.set(id, load);
-    const value = await read(load);
-    const mayDeliver = load.isCurrent && this.running.get(id) === load;
-    if (this.running.get(id) === load) this.running.delete(id);
-    if (mayDeliver) values$.next(value);
-  }
-
-  private async invalidate(kind: 'Assessment' | 'TrainingSession', typeKey: string): Promise<void> {
-    this.running.delete(`${kind} ${typeKey}`);
-    await this.database
-      .deleteCopy(storageKey(kind, this.loads.begin().userId, typeKey))
-      .catch((error: unknown) => console.warn(`${kind} ${typeKey} was not deleted`, error));
-  }
-
-  private async loadAssessment(type: AssessmentType, load: Load): Promise<Dated<Assessment>> {
-    const results = await this.database.getStoredAssessmentResults(type.key).catch(() => []);
-    const copy = await this.readOrAsk('Assessment', type.key, load, {
-      ask: () => this.askAssessmentSteps(type),
-      makeUp: () => ({
-        taskKeys: localAssessmentTaskKeys,
-        numberOfTasks: localAssessmentTaskKeys.length,
-      }),
-      isSoonOutOfDate: results.length > 0,
-    });
-    const done = await this.taskKeysDoneHere(results);
-    const open = copy.value.taskKeys.filter((key) => !done.has(key));
-    return [copy.date, new Assessment(type, entriesOf(open), copy.value.numberOfTasks)];
-  }
-
-  private async loadTrainingSession(
-    type: TrainingSessionType,
-    load: Load,
-  ): Promise<Dated<TrainingSession>> {
-    const copy = await this.readOrAsk('TrainingSession', type.key, load, {
-      ask: () => this.askTrainingSteps(type),
-      makeUp: () => {
-        const taskKeys = expandTaskKeys(drawTrainingTaskKeys(type));
-        return { taskKeys, numberOfTasks: taskKeys.length };
-      },
-    });
-    return [copy.date, new TrainingSession(type, entriesOf(copy.value.taskKeys))];
-  }
-
-  /** A copy that was made up on the device gives way as soon as the server answers. */
-  private async readOrAsk(
-    kind: 'Assessment' | 'TrainingSession',
-    typeKey: string,
-    load: Load,
-    { ask, makeUp, isSoonOutOfDate = false }: Source,
-  ): Promise<ProgrammeCopy> {
+    this.newest.set(`${kind} ${typeKey}`, load);
+    const isWanted = () => load.isCurrent && this.newest.get(`${kind} ${typeKey}`) === load;
     const id = storageKey(kind, load.userId, typeKey);
-    const stored = (await this.database.getCopy(id).catch(() => undefined)) as
-      ProgrammeCopy | undefined;
-    if (stored && !stored.isLocal) return stored;
+    const store = (value: StoredProgramme) => {
+      void this.change(id, async () => {
+        if (isWanted()) await this.database.storeCopy(id, value);
+      });
+      return { date: new Date(), value };
+    };
+    const deliver = async ({ date, value }: CachedCopy<StoredProgramme>) => {
+      const programme = await read(value);
+      if (isWanted()) values$.next([date, programme]);
+    };
 
-    const answer = await ask().catch(() => undefined);
-    if (!answer && stored) return stored;
+    const answer = ask().then(
+      (value) => value && store(value),
+      () => undefined,
+    );
+    await this.changes;
+    const copy = await this.database.getCopy<StoredProgramme>(id).catch(() => undefined);
+    const inTime = copy
+      ? await withTimeLimit(answer, patienceMs).catch(() => undefined)
+      : await answer;
+    await deliver(inTime ?? copy ?? store(makeUp()));
+    const late = inTime ? undefined : await answer;
+    if (late) await deliver(late);
+  }
 
-    const value = answer ?? makeUp();
-    const copy = { date: new Date(), value, isLocal: !answer || isSoonOutOfDate };
-    if (this.running.get(`${kind} ${typeKey}`) === load && load.isCurrent) {
-      await this.database
-        .storeCopy(id, value, copy.isLocal)
-        .catch((error: unknown) => console.warn(`${kind} ${typeKey} was not stored`, error));
-    }
-    return copy;
+  private invalidate(kind: Kind, typeKey: string): Promise<void> {
+    this.newest.delete(`${kind} ${typeKey}`);
+    const id = storageKey(kind, this.loads.begin().userId, typeKey);
+    return this.change(id, () => this.database.deleteCopy(id));
+  }
+
+  private change(id: string, run: () => Promise<void>): Promise<void> {
+    const changed = this.changes
+      .then(run)
+      .catch((error: unknown) => console.warn(`The copy ${id} was not changed`, error));
+    this.changes = changed;
+    return changed;
   }
 
   private async askAssessmentSteps(type: AssessmentType): Promise<StoredProgramme | undefined> {
+    // Read first: a result that gets through meanwhile is missing in the answer and no longer here.
+    const done = await this.taskKeysDoneHere(type);
     const steps = await firstValueFrom(this.engine.getAssessmentSteps(type.key));
     const known = (keys: string[]) => entriesOf(expandTaskKeys(keys)).map(({ key }) => key);
     const all = known(steps.map(({ taskKey }) => taskKey));
     const open = known(steps.filter(({ finished }) => !finished).map(({ taskKey }) => taskKey));
-    return all.length > 0 ? { taskKeys: open, numberOfTasks: all.length } : undefined;
+    const taskKeys = open.filter((key) => !done.has(key));
+    return all.length > 0 ? { taskKeys, numberOfTasks: all.length } : undefined;
   }
 
   private async askTrainingSteps(type: TrainingSessionType): Promise<StoredProgramme | undefined> {
@@ -158,12 +159,15 @@ export class Programmes {
   }
 
   /** Tests whose results still wait here, or are on their way, are done all the same. */
-  private async taskKeysDoneHere(results: PendingAssessmentResult[]): Promise<Set<string>> {
+  private async taskKeysDoneHere(type: AssessmentType): Promise<Set<string>> {
+    const { userId } = this.session;
+    const results = await this.database.getStoredAssessmentResults(type.key).catch(() => []);
     const lastEnd = results.findLastIndex(({ isLastTask }) => isLastTask);
-    const done = expandTaskKeys(results.slice(lastEnd + 1).map(({ taskKey }) => taskKey));
-    const half = await this.database.getPartialAssessmentResultsAndDeleteThem(false);
-    if (half) done.push('THE_BLUE_SQUARE');
-    return new Set(done);
+    // A page that was closed right after the end has stored the result, but not always this.
+    if (lastEnd >= 0 && this.session.userId === userId) {
+      this.session.userHasFinishedInitialAssessmentInDevice();
+    }
+    return new Set(expandTaskKeys(results.slice(lastEnd + 1).map(({ taskKey }) => taskKey)));
   }
 }
 

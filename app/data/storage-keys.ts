@@ -9,6 +9,7 @@ export const endOfRange = '\uFFF0';
 /** The kinds of things that the app stores, each with its prefix. */
 export type StoredKind =
   | 'userSession'
+  | 'signOut'
   | 'assessmentTaskResults'
   | 'assessmentTaskRawResults'
   | 'partialAssessmentResults'

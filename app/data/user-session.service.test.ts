@@ -11,6 +11,7 @@ import { UserSessionService } from './user-session.service';
 let cloudLog: CloudLogDouble;
 let steps: string[];
 let logout: () => Promise<{ status?: number }>;
+let server: ServerDouble;
 
 /** The page as it stands after a reload: all services anew, over the same store. */
 function reload(): UserSessionService {
@@ -33,7 +34,7 @@ beforeEach(async () => {
   cloudLog = new CloudLogDouble();
   steps = [];
   logout = async () => ({});
-  const server = new ServerDouble({ 'user/logout': () => logout() });
+  server = new ServerDouble({ 'user/logout': () => logout() });
   vi.stubGlobal('fetch', server.fetch);
 });
 
@@ -85,6 +86,25 @@ describe('a session', () => {
     expect(await reload().isSessionOpen()).toMatchObject({ sessionIsOpen: false });
   });
 
+  it.each([
+    { moment: 'connection', come: () => window.dispatchEvent(new Event('online')) },
+    { moment: 'start', come: reload },
+  ])('ended offline ends at the server with the next $moment', async ({ come }) => {
+    const session = reload();
+    open(session);
+    logout = () => Promise.reject(new TypeError('Failed to fetch'));
+    await session.closeSession();
+    const { store } = TestBed.inject(LocalDatabaseService);
+    const left = () => store.range('signOut', 'signOut\uFFF0');
+    expect(await left()).not.toEqual([]);
+
+    logout = async () => ({});
+    server.requests.length = 0;
+    come();
+    await vi.waitFor(async () => expect(await left()).toEqual([]));
+    expect(server.to('user/logout')[0].authorization).toBe('Bearer token-7');
+  });
+
   it('opened while the last one is still ending stays open', async () => {
     const session = reload();
     open(session);
@@ -97,6 +117,21 @@ describe('a session', () => {
 
     expect(session.userId).toBe('8');
   });
+});
+
+it.each([
+  { zone: 'America/New_York', signedUp: '2026-12-06T02:00Z', day: 5 },
+  { zone: 'Asia/Tokyo', signedUp: '2026-12-05T21:00Z', day: 6 },
+])('knows the day of registration by the clock in $zone', ({ zone, signedUp, day }) => {
+  vi.stubEnv('TZ', zone);
+  vi.useFakeTimers({ now: new Date(signedUp), toFake: ['Date'] });
+  const session = reload();
+  session.openSession('7', {}, true, 'token', signedUp.slice(0, 10));
+
+  vi.setSystemTime(new Date('2026-12-20T12:00Z'));
+  expect(session.registrationDate).toEqual(new Date(2026, 11, day, 0, 0, 1));
+  vi.useRealTimers();
+  vi.unstubAllEnvs();
 });
 
 describe('details of the user', () => {

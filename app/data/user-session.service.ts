@@ -2,13 +2,14 @@ import { inject, Injectable, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { Subject } from 'rxjs';
 import { CloudLogService } from '../core/cloud-log.service';
-import { fromLocalDay } from '../core/dates';
+import { fromLocalDay, toLocalDay } from '../core/dates';
 import { SETTINGS } from '../core/settings';
 import { AccessTokenService } from './access-token.service';
 import { CurrentUser } from './current-user';
 import { StoredDocument, storeErrorAsJson } from './document-store';
-import { HalvernService, NonPersonalUserDetails, StatsFlags } from './halvern.service';
+import { NonPersonalUserDetails, StatsFlags } from './halvern.service';
 import { LocalDatabaseService } from './local-database.service';
+import { SignOuts } from './sign-outs';
 import { noSession, storageKey } from './storage-keys';
 import { UserMustUpdateInfoList } from './user-must-update-info-list';
 
@@ -40,7 +41,7 @@ export class UserSessionService {
   private readonly cloudLog = inject(CloudLogService);
   private readonly database = inject(LocalDatabaseService);
   private readonly accessToken = inject(AccessTokenService);
-  private readonly halvern = inject(HalvernService);
+  private readonly signOuts = inject(SignOuts);
   private readonly user = inject(CurrentUser);
 
   private readonly userIds = new Subject<string>();
@@ -88,7 +89,10 @@ export class UserSessionService {
 
   /** 1970 when it isn't known. */
   get registrationDate(): Date {
-    const text = this.session()?.registrationDate ?? '';
+    const start = this.currentSessionStartDate;
+    const told = this.session()?.registrationDate ?? '';
+    // Servers tell the day by UTC. Signing up begins the session, which knows the user's own day.
+    const text = told === start.toISOString().slice(0, 10) ? toLocalDay(start) : told;
     const day = text.length === 'YYYY-MM-DD'.length ? fromLocalDay(text) : undefined;
     day?.setSeconds(1);
     return day ?? new Date(0);
@@ -148,7 +152,7 @@ export class UserSessionService {
   async closeSession(): Promise<void> {
     const session = this.session();
     this.leaveCloudLog('logout');
-    await this.halvern.logout().catch(() => undefined); // Offline one can sign out, too.
+    if (session) await this.signOuts.end(session.accessToken);
     if (this.session() === session) await this.leave();
   }
 

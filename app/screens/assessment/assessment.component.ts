@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/c
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
-import { map, take } from 'rxjs';
+import { map } from 'rxjs';
 import { AnalyticsService } from '../../core/analytics.service';
 import { CloudLogService } from '../../core/cloud-log.service';
 import { AssessmentType } from '../../core/model/programmes';
@@ -45,10 +45,7 @@ export class AssessmentComponent extends BackNavigationPage {
   readonly assessment = toSignal(
     inject(DataService)
       .getAssessmentWithType(this.type)
-      .pipe(
-        take(1),
-        map(([, assessment]) => this.assessmentOfAddress() ?? assessment),
-      ),
+      .pipe(map(([, assessment]) => this.assessmentOfAddress() ?? assessment)),
   );
 
   protected readonly programme = computed<Programme | undefined>(() => {

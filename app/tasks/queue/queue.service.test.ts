@@ -24,7 +24,7 @@ let sent: string[];
 /** What happens to a request before its answer. */
 let serve: (request: string) => unknown;
 let userNumber = 0;
-const warnOfLoss = vi.fn();
+let isLossShown: boolean;
 
 const settled = () => new Promise((resolve) => setTimeout(resolve, 20));
 
@@ -32,7 +32,7 @@ beforeEach(() => {
   for (const name of ['log', 'warn', 'error'] as const) {
     vi.spyOn(console, name).mockImplementation(() => undefined);
   }
-  warnOfLoss.mockClear();
+  isLossShown = false;
   sent = [];
   serve = () => undefined;
   const save =
@@ -52,12 +52,13 @@ beforeEach(() => {
     addTimeSpentInSpa: save('seconds'),
     getTrainingTaskState: () => of(new TrainingTaskState('')),
   };
+  const lossWarning = { show: () => (isLossShown = true), hide: () => (isLossShown = false) };
   TestBed.configureTestingModule({
     providers: [
       { provide: CloudLogService, useValue: new CloudLogDouble() },
       { provide: EngineService, useValue: engine },
       { provide: UserSessionService, useExisting: CurrentUser },
-      { provide: LossWarning, useValue: { show: warnOfLoss } },
+      { provide: LossWarning, useValue: lossWarning },
     ],
   });
   user = Object.defineProperties(TestBed.inject(CurrentUser), {
@@ -152,15 +153,19 @@ describe('a flush', () => {
   });
 
   it.each([
-    { room: 'no room', isInMemory: true, warnings: 1 },
-    { room: 'room', isInMemory: false, warnings: 0 },
-  ])('that fails on a device with $room gives $warnings warnings', async (row) => {
+    { room: 'no room', isInMemory: true },
+    { room: 'room', isInMemory: false },
+  ])('that fails on a device with $room warns of a loss: $isInMemory', async ({ isInMemory }) => {
     const { store } = TestBed.inject(LocalDatabaseService);
     await store.open();
-    store.isInMemory = row.isInMemory;
+    store.isInMemory = isInMemory;
     serve = () => failWith(598);
     await hear(queue.flushTrainingTaskResults());
-    expect(warnOfLoss).toHaveBeenCalledTimes(row.warnings);
+    expect(isLossShown).toBe(isInMemory);
+
+    serve = () => undefined;
+    await hear(queue.flushTrainingTaskResults());
+    expect(isLossShown).toBe(false);
   });
 
   it('sends nothing of one user to the account of the next', async () => {
@@ -239,17 +244,11 @@ describe('time spent relaxing', () => {
   });
 
   it('is taken from the user who spent it', async () => {
-    const { id } = user;
     const database = TestBed.inject(LocalDatabaseService);
     const discount = vi.spyOn(database, 'discountFromTimeSpentInSpa');
     queue.addToTimeSpentInSpa(20, 'BREATHING');
     serve = () => void (user.id = 'somebody else');
     await flush();
     expect(discount).not.toHaveBeenCalled();
-
-    queue.flushTimeSpentInSpa();
-    user.id = id; // Changed before the total is known.
-    await settled();
-    expect(sent).toEqual(['seconds 20']);
   });
 });

@@ -119,11 +119,10 @@ export class QueueService {
   }
 
   private async sendTimeSpentInSpa(total: number | undefined, userId: string): Promise<void> {
-    const isSameUser = () => this.userSession.userId === userId;
     try {
-      if (total === undefined || !isSameUser()) return;
+      if (total === undefined) return;
       await firstValueFrom(this.engine.addTimeSpentInSpa(total));
-      if (isSameUser()) this.database.discountFromTimeSpentInSpa(total);
+      if (this.userSession.userId === userId) this.database.discountFromTimeSpentInSpa(total);
     } catch {
       // The client has logged it, and the next send takes the time along.
     } finally {

@@ -52,14 +52,14 @@ export class ResultSender {
   ): Promise<void> {
     const sending = this.sendInOrder(road, onAccepted);
     this.running.set(sending, road.kind);
-    try {
-      await sending;
-    } catch (error) {
-      if (await this.database.hasUnstoredResults()) this.lossWarning.show();
-      throw error;
-    } finally {
-      this.running.delete(sending);
-    }
+    const hasFailed = await sending.then(
+      () => false,
+      () => true,
+    );
+    if (!(await this.database.hasUnstoredResults())) this.lossWarning.hide();
+    else if (hasFailed) this.lossWarning.show();
+    this.running.delete(sending);
+    return sending;
   }
 
   private async sendInOrder<T extends StoredDocument>(
