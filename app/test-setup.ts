@@ -6,6 +6,6 @@ import { afterEach } from 'vitest';
 getTestBed().initTestEnvironment(BrowserTestingModule, platformBrowserTesting());
 
 // jsdom can't tell what a device is like.
-window.matchMedia ??= () => ({ matches: false }) as MediaQueryList;
+globalThis.matchMedia ??= () => ({ matches: false }) as MediaQueryList;
 
 afterEach(() => getTestBed().resetTestingModule());

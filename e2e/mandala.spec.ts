@@ -188,10 +188,30 @@ test('the arrows lead to every colour, also after a tap further back', async ({ 
   for (let i = 0; i < 8; i++) await next.click();
   expect(await chosen()).toBe(11);
   await page.locator('.color').nth(6).click();
-  for (let i = 0; i < 9; i++) await next.click();
+  for (let i = 0; i < 7; i++) await next.click();
   expect(await chosen()).toBe(13);
   await expect(page.locator('.color').last()).toBeInViewport();
-  await expect(next).toHaveCSS('opacity', '0.5');
+  await expect(next).toBeDisabled();
+});
+
+test('keys alone choose a color and paint', async ({ page }) => {
+  await open(page, SIMPLE);
+  const { keyboard } = page;
+  const shape = (name: string) => page.getByRole('button', { name, exact: true });
+  await shape('Shape 1').focus();
+  await keyboard.press('ArrowRight');
+  await expect(shape('Shape 2')).toBeFocused();
+  // The whole drawing is one stop on the way to the colors.
+  await keyboard.press('Tab');
+  await expect(page.getByRole('button', { name: 'Previous color' })).toBeFocused();
+  await keyboard.press('Tab');
+  await keyboard.press('Enter');
+  // At the first color, there is none before.
+  await keyboard.press('Shift+Tab');
+  await keyboard.press('Enter');
+  await finishFills(page);
+  await expect(shape('Shape 2: light yellow')).toBeFocused();
+  expect((await paintedColours(page)).filter(Boolean)).toEqual(['#fbe56a']);
 });
 
 test('after the tutorial there is one board, and clearing it leaves nothing of the old one', async ({

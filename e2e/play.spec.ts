@@ -1,4 +1,4 @@
-import { type FrameLocator, type Page, expect, test } from '@playwright/test';
+import { type FrameLocator, type Locator, type Page, expect, test } from '@playwright/test';
 import { playSamples, signInAsNewUser } from './app';
 
 const press = (page: Page, name: string) => page.getByRole('button', { name }).click();
@@ -63,6 +63,55 @@ test('a game is played from its instructions to its result, and the server has i
   await expect(page).toHaveURL(/task-instructions.DIGITS/);
 });
 
+test('keys alone lead from home into a game, to its pause, back and to the result', async ({
+  page,
+}) => {
+  const { keyboard } = page;
+  /** Goes on with Tab until this has the focus, and presses it. */
+  const choose = async (control: Locator) => {
+    await control.waitFor();
+    for (let i = 0; i < 60; i++) {
+      if (await control.evaluate((element) => element === document.activeElement)) break;
+      await keyboard.press('Tab');
+    }
+    await expect(control).toBeFocused();
+    await keyboard.press('Enter');
+  };
+  const button = (name: string) => page.getByRole('button', { name });
+
+  await page.goto('/#/home');
+  await choose(page.getByRole('button', { name: 'Digits', exact: true }));
+  await choose(button('Start Digits'));
+  const next = page.frameLocator('#taskFrame').getByRole('button', { name: 'Next' });
+  await expect(next).toBeFocused();
+  await expect(next).toHaveAccessibleDescription(/\w+ \w+/);
+
+  // The game keeps the focus, so Escape is the way out.
+  await keyboard.press('Tab');
+  await keyboard.press('Escape');
+  await expect(page.getByRole('dialog')).toContainText('Pause');
+  await expect(button('Resume')).toBeFocused();
+  await keyboard.press('Escape');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(next).toBeFocused();
+
+  await page.frame({ url: /task-loader/ })!.evaluate(`DIGITS.task.finish('TIME_IS_UP')`);
+  await choose(button('Continue'));
+  await expect(page.locator('qrv-training-task-result')).toContainText('0 points');
+});
+
+test('Escape leads out of a test, too: back to its instructions', async ({ page }) => {
+  await page.goto('/#/home');
+  await press(page, 'The Blue Ball');
+  await press(page, 'Start The Blue Ball');
+  await page.frameLocator('#taskFrame').locator('canvas').waitFor();
+  // The first one may close a message of the test.
+  await expect(async () => {
+    await page.keyboard.press('Escape');
+    await expect(page).toHaveURL(/task-instructions.THE_BLUE_BALL/, { timeout: 1000 });
+  }).toPass();
+});
+
 test('a game that cannot be loaded says so and leads back', async ({ page }) => {
   await page.route('**/Task.min.js', (route) => route.abort());
   await press(page, 'Play Digits');
@@ -79,7 +128,7 @@ test('each address opens what it names, whatever was open before', async ({ page
   }
   await page.goto('/#/training-session/NORMAL');
   await expect(page.getByRole('heading', { name: 'Balanced' })).toBeVisible();
-  await page.goto('/#/training-session/SOLVARO_MEMORY_TRAINING?taskKeys=SNAKE,MAHJONG,THE_LETTERS');
+  await page.goto('/#/training-session/SOLVARO_MEMORY_TRAINING?taskKeys=SNAKE,MAHJONG,THE_BALL');
   await press(page, 'Start Memory');
   await expect(page).toHaveURL(/instructions.SNAKE/);
 

@@ -10,7 +10,7 @@ import {
   removeGlobal,
   setGlobal,
 } from './host';
-import { forwardKeys } from './keys';
+import { forwardKeys, hearEscape } from './keys';
 import { appendScript, loadScriptWithPath, settled } from './scripts';
 
 const LONGEST_WAIT_FOR_FONT_MS = 3000;
@@ -32,6 +32,7 @@ async function setupFrame() {
     forwardConsole(),
     handOverBackground(container),
     reportStyles(),
+    hearEscape(),
     () => window.removeEventListener('blur', onBlur),
   ];
 

@@ -1,6 +1,7 @@
+import { DeviceDetector } from '../core/device-detector';
 import { PageTimers } from '../core/page-timers';
-import { Folding, isTouchPage } from '../tutorials/folding';
-import { createElement } from '../widgets/elements';
+import { Folding } from '../tutorials/folding';
+import { createElement, describeBy } from '../widgets/elements';
 import { addStyleSheet } from '../widgets/style-sheet';
 import { css as colours } from '../widgets/widget.css';
 import { css } from './popups.css';
@@ -53,15 +54,17 @@ export class PopupHTMLRenderer {
     const canFold = popup.minimize && !buttonText && !className.includes('arrow_');
     const element = createElement('div', `quorvaneGamesLib_popup ${className}`);
     if (videoSrc && /\.(gif|png|jpg)$/.test(videoSrc)) {
-      createElement('img', 'popup-img', element).src = videoSrc;
+      Object.assign(createElement('img', 'popup-img', element), { src: videoSrc, alt: '' });
     } else if (videoSrc) {
       const video = createElement('video', '', element);
       Object.assign(video, { autoplay: true, muted: true, playsInline: true, src: videoSrc });
     }
-    createElement('p', '', element).innerHTML = text;
+    const paragraph = createElement('p', '', element);
+    paragraph.innerHTML = text;
     if (buttonText) {
       const button = createElement('button', '', element);
       button.type = 'button';
+      describeBy(button, paragraph);
       button.innerHTML = buttonText;
       if (onButtonPressed) button.addEventListener('click', onButtonPressed);
     }
@@ -69,7 +72,7 @@ export class PopupHTMLRenderer {
       if (!EDGES.includes(edge as Edge)) throw new Error(`Unknown position style key ${edge}`);
       element.style[edge as Edge] = typeof length === 'string' ? length : `${length}px`;
     }
-    if (canFold && isTouchPage()) this.letFold(element);
+    if (canFold && DeviceDetector.hasTouch()) this.letFold(element);
     return element;
   }
 

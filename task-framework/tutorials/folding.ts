@@ -12,9 +12,6 @@ export interface FoldingPlace {
   onRestored?(): void;
 }
 
-/** Asked of the page: a desktop browser may well have a touch screen. */
-export const isTouchPage = (): boolean => 'ontouchstart' in window || navigator.maxTouchPoints > 0;
-
 /** Lets a popup make room for the game: after a while it folds to a bell, which brings it back. */
 export class Folding {
   private bell?: HTMLButtonElement;

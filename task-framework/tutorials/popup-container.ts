@@ -1,7 +1,8 @@
 import type { PlayingAreaBox } from '#host-contract/task-actions';
+import { DeviceDetector } from '../core/device-detector';
 import type { PageTimers } from '../core/page-timers';
 import { createElement } from '../widgets/elements';
-import { Folding, isTouchPage } from './folding';
+import { Folding } from './folding';
 import {
   type Box,
   type MeasuredTarget,
@@ -116,7 +117,7 @@ export class PopupContainer {
   private canFold(popup: HTMLElement, { options, pointer }: OpenPopup): boolean {
     const { minimize = true, keys_buttons: keys = [] } = options;
     const hasSide = pointer !== undefined || [...popup.classList].some(isSide);
-    return minimize && keys.length === 0 && !hasSide && isTouchPage();
+    return minimize && keys.length === 0 && !hasSide && DeviceDetector.hasTouch();
   }
 
   private forget(popup: Node): void {

@@ -1,7 +1,7 @@
 import { Logger } from '../core/logger';
 import type { PageTimers } from '../core/page-timers';
 import { type LanguageBundle, getText } from '../core/texts';
-import { addClasses, createElement } from '../widgets/elements';
+import { addClasses, createElement, describeBy } from '../widgets/elements';
 import type { PopupOptions, VideoSettings } from './popup-options';
 
 /** Builds the page elements of popups and tooltips. */
@@ -25,20 +25,22 @@ export class PopupRenderer {
       media.style.backgroundImage = `url("${options.media_background_image}")`;
     }
     // A paragraph's end comes as four line feeds.
-    createElement('p', '', box).innerHTML = text.replace(/\n{3,}/g, '\n\n');
-    this.addButtons(box, options);
+    const paragraph = createElement('p', '', box);
+    paragraph.innerHTML = text.replace(/\n{3,}/g, '\n\n');
+    this.addButtons(box, paragraph, options);
     if (options.hand) createElement('i', 'hand', popup);
     Object.assign(popup.style, style);
     return popup;
   }
 
-  private addButtons(box: HTMLElement, options: PopupOptions): void {
+  private addButtons(box: HTMLElement, text: HTMLElement, options: PopupOptions): void {
     const { keys_buttons: keys = [], onButtonPressed, blockedTime = 0 } = options;
     if (keys.length === 0 || !onButtonPressed) return;
     const row = createElement('div', 'buttons_container', box);
     for (const key of keys) {
       const button = createElement('button', 'initial-pointer-events', row);
       button.type = 'button';
+      describeBy(button, text);
       createElement('span', '', button).textContent = getText(this.languageBundle, key);
       button.addEventListener('click', () => onButtonPressed(key));
       button.addEventListener('keydown', onKeyDown);
@@ -58,7 +60,8 @@ export class PopupRenderer {
 
 function addMedia(box: HTMLElement, source: string, settings: VideoSettings = {}): void {
   if (/\.(gif|png|jpg)$/.test(source)) {
-    createElement('img', '', createElement('div', 'popup_media', box)).src = source;
+    const image = createElement('img', '', createElement('div', 'popup_media', box));
+    Object.assign(image, { src: source, alt: '' });
   } else if (/\.(mp4|ogg)$/.test(source)) {
     const video = createElement('video', '', createElement('div', 'popup_media', box));
     const { autoplay = true, loop = false, muted = true, playsInline = true } = settings;

@@ -32,6 +32,20 @@ it.each(['touch', 'mouse', 'pen'])('can be pressed by %s', (pointerType) => {
   expect(onHover).toHaveBeenCalledTimes(pointerType === 'mouse' ? 2 : 0);
 });
 
+it('can be pressed without a pointer, and a click that follows one presses it no second time', () => {
+  const onMouseDown = vi.fn();
+  const button = new Button(fakeTask(), { onMouseDown, label: 'TEXT_NEW' });
+  const wrapper = button.element().querySelector('button')!;
+  wrapper.click();
+  expect(onMouseDown).toHaveBeenCalledOnce();
+  wrapper.dispatchEvent(new MouseEvent('click', { detail: 1 }));
+  expect(onMouseDown).toHaveBeenCalledOnce();
+
+  button.disable();
+  wrapper.click();
+  expect(onMouseDown).toHaveBeenCalledOnce();
+});
+
 it('ignores presses while it is disabled or its task is blocked, and still keeps the focus', () => {
   const task = fakeTask();
   const onMouseDown = vi.fn();
@@ -52,13 +66,13 @@ it.each([
   {
     icon: { default: 'reload', basePath: 'img', template: '<svg></svg>' },
     classes: 'ui--button--icon ui--button--icon--reload',
-    content: '<img src="img/reload.png">',
+    content: '<img src="img/reload.png" alt="">',
     isRound: true,
   },
   {
     icon: { default: 'a' },
     classes: 'ui--button--icon ui--button--icon--a',
-    content: '<img src="/a.png">',
+    content: '<img src="/a.png" alt="">',
     isRound: true,
   },
   {

@@ -7,11 +7,13 @@ import { QuorvElement, type WidgetOptions, type WidgetTask } from './widget';
 
 addStyleSheet('button', css);
 
-type PointerCallback = (this: Button, event: PointerEvent) => unknown;
+type PointerCallback = (this: Button, event: MouseEvent) => unknown;
 
 export interface ButtonOptions extends WidgetOptions {
   icon?: IconOptions;
-  /** The press, by finger, mouse or pen. */
+  /** Key of the text that names a button without a text of its own to screen readers. */
+  label?: string;
+  /** The press, by finger, mouse, pen or key. */
   onMouseDown?: PointerCallback;
   onMouseUp?: PointerCallback;
   /** Hovering, with a mouse only. */
@@ -22,10 +24,10 @@ export interface ButtonOptions extends WidgetOptions {
 /** A push button over the canvas. */
 export class Button extends QuorvElement {
   declare readonly options: ButtonOptions;
-  readonly _onMouseDown: (event: PointerEvent) => unknown;
-  readonly _onMouseUp: (event: PointerEvent) => unknown;
-  readonly _onMouseOver: (event: PointerEvent) => unknown;
-  readonly _onMouseOut: (event: PointerEvent) => unknown;
+  readonly _onMouseDown: (event: MouseEvent) => unknown;
+  readonly _onMouseUp: (event: MouseEvent) => unknown;
+  readonly _onMouseOver: (event: MouseEvent) => unknown;
+  readonly _onMouseOut: (event: MouseEvent) => unknown;
 
   constructor(task: WidgetTask, options: ButtonOptions = {}) {
     super(task, options);
@@ -37,7 +39,10 @@ export class Button extends QuorvElement {
 
   override _createUI(): void {
     this.ui_element = createElement('div', 'ui--button');
-    const wrapper = createElement('div', 'ui--button--wrapper', this.ui_element);
+    const wrapper = createElement('button', 'ui--button--wrapper', this.ui_element);
+    wrapper.type = 'button';
+    const { icon, label } = this.options;
+    if (label) wrapper.setAttribute('aria-label', this.lookUp(label));
     wrapper.addEventListener('pointerdown', (event) => this.onDown(event));
     wrapper.addEventListener('pointerup', (event) => this.onUp(event));
     wrapper.addEventListener('pointercancel', (event) => this.onUp(event));
@@ -47,28 +52,43 @@ export class Button extends QuorvElement {
     wrapper.addEventListener('pointerout', (event) => {
       if (event.pointerType === 'mouse') this.onOut(event);
     });
-    addIcon(wrapper, 'ui--button', this.options.icon);
+    wrapper.addEventListener('click', (event) => {
+      // Keys and screen readers click without a pointer.
+      if (event.detail > 0) return;
+      this.onDown(event);
+      this.onUp(event);
+    });
+    wrapper.addEventListener('keydown', (event) => {
+      // These press the button, and mean nothing to the game then.
+      if (event.key === 'Enter' || event.key === ' ') event.stopPropagation();
+    });
+    addIcon(wrapper, 'ui--button', icon);
     createElement('div', 'ui--text', wrapper);
     super._createUI();
   }
 
-  onDown(event: PointerEvent): void {
+  override disable(isDisabled = true): this {
+    this.ui_element.firstElementChild!.setAttribute('aria-disabled', String(isDisabled));
+    return super.disable(isDisabled);
+  }
+
+  onDown(event: MouseEvent): void {
     // Keeps the focus, and with it the keyboard, on the canvas.
     event.preventDefault();
     if (!this.isDisabled()) this._onMouseDown(event);
   }
 
-  onUp(event: PointerEvent): void {
+  onUp(event: MouseEvent): void {
     event.preventDefault();
     if (!this.isDisabled()) this._onMouseUp(event);
   }
 
-  onOver(event: PointerEvent): void {
+  onOver(event: MouseEvent): void {
     event.preventDefault();
     if (!this.isDisabled()) this._onMouseOver(event);
   }
 
-  onOut(event: PointerEvent): void {
+  onOut(event: MouseEvent): void {
     event.preventDefault();
     if (!this.isDisabled()) this._onMouseOut(event);
   }

@@ -14,3 +14,11 @@ export function createElement<Tag extends keyof HTMLElementTagNameMap>(
 export function addClasses(element: HTMLElement, classNames = ''): void {
   element.classList.add(...classNames.split(' ').filter(Boolean));
 }
+
+let descriptions = 0;
+
+/** Screen readers say the text after the name of the control. */
+export function describeBy(control: HTMLElement, text: HTMLElement): void {
+  text.id ||= `description-${++descriptions}`;
+  control.setAttribute('aria-describedby', text.id);
+}

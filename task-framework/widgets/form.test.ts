@@ -122,14 +122,14 @@ describe('Form', () => {
     expect(contextScreen).toHaveBeenCalledTimes(5);
   });
 
-  it('builds stars of which the given ones are fixed', () => {
+  it('builds stars that nobody can change', () => {
     const form = new Form(fakeTask(), {
       form: [
         { type: 'stars', stars: 3, given: 2, star_background: 'off.png', star_path: 'on.png' },
       ],
     });
     const stars = all(form, '.ui--form--stars label');
-    expect(stars.map((star) => star.className)).toEqual(['disabled', 'disabled', '']);
+    expect(stars.map((star) => star.className)).toEqual(['disabled', 'disabled', 'disabled']);
     expect(stars.map((star) => star.querySelector('span')!.style.backgroundImage !== '')).toEqual([
       true,
       true,

@@ -194,7 +194,8 @@ export class Form extends QuorvElement {
     const { title, name = 'stars', styleName = '', stars, given } = input;
     const values = Array.from({ length: stars }, (_, index) => ({
       title: ' ',
-      disabled: index < given,
+      // They tell a number, and nobody shall change it.
+      disabled: true,
       backgroundImage: input.star_background,
       backgroundImageSpan: index < given ? input.star_path : undefined,
     }));

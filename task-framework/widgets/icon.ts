@@ -13,7 +13,8 @@ export interface IconOptions {
 export function createIcon(prefix: string, icon: IconOptions = {}): HTMLElement | undefined {
   if (icon.default !== undefined) {
     const element = createElement('div', `${prefix}--icon ${prefix}--icon--${icon.default}`);
-    createElement('img', '', element).src = `${icon.basePath ?? ''}/${icon.default}.png`;
+    const image = createElement('img', '', element);
+    Object.assign(image, { src: `${icon.basePath ?? ''}/${icon.default}.png`, alt: '' });
     return element;
   }
   if (icon.template !== undefined) {

@@ -23,6 +23,9 @@ import { IconComponent } from '../shared/icon.component';
     <div
       #cards
       [class]="isVertical() ? 'columns' : 'homeLateralCarrInt'"
+      [attr.tabindex]="label() && (hasCardsBefore() || hasCardsAfter()) ? 0 : null"
+      [attr.role]="label() ? 'group' : null"
+      [attr.aria-label]="label()"
       (scroll)="findHiddenCards()"
     >
       <ng-content />
@@ -55,6 +58,8 @@ import { IconComponent } from '../shared/icon.component';
 })
 export class CardsComponent {
   readonly isVertical = input(true);
+  /** For cards with nothing to press: the row itself takes the focus then, so that keys can scroll it. */
+  readonly label = input<string>();
 
   protected readonly hasCardsBefore = signal(false);
   protected readonly hasCardsAfter = signal(false);

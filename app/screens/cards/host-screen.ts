@@ -12,3 +12,8 @@ export function injectHostScreen(): HostScreen {
   const { url, queryParams } = inject(ActivatedRoute).snapshot;
   return { path: url.map(({ path }) => path).join('/'), queryParams };
 }
+
+/** Of a card: on home, the title of a section stands between the page's and its own. */
+export function injectTitleLevel(): 2 | 3 {
+  return injectHostScreen().path.startsWith('home') ? 3 : 2;
+}

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 import { TranslatePipe } from '@ngx-translate/core';
 import { TrainingSession } from '../../tasks/records/training-session';
 import { IconComponent } from '../shared/icon.component';
+import { injectTitleLevel } from './host-screen';
 import { areaOfProgramme } from './programme-area';
 
 /** The programme of one area, with its flower: at the side in a column, on top in a row. */
@@ -13,7 +14,9 @@ import { areaOfProgramme } from './programme-area';
     <div class="yard-card" [class]="cardClasses()">
       <img [src]="'assets/images/flower-' + area() + '.svg'" alt="" />
       <div>
-        <h3 class="yard-card-title">{{ 'TRAINING_NAME_' + typeKey() | translate }}</h3>
+        <h3 class="yard-card-title" [attr.aria-level]="titleLevel">
+          {{ 'TRAINING_NAME_' + typeKey() | translate }}
+        </h3>
         <ul class="yard-facts">
           <li>
             <qrv-icon name="puzzle-piece" [size]="20" />{{ 'X_GAMES' | translate: { count: 3 } }}
@@ -62,6 +65,7 @@ export class TrainingSessionCardComponent {
   readonly trainingSession = input.required<TrainingSession>();
   readonly isVertical = input(true);
 
+  protected readonly titleLevel = injectTitleLevel();
   protected readonly typeKey = computed(() => this.trainingSession().type.key);
   protected readonly area = computed(() => areaOfProgramme(this.typeKey()));
   protected readonly cardClasses = computed(

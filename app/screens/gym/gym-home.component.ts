@@ -1,4 +1,11 @@
-import { afterNextRender, ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+} from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AnalyticsService } from '../../core/analytics.service';
@@ -56,11 +63,15 @@ import { TrainingTasksHomeComponent } from './training-tasks-home.component';
   `,
 })
 export class GymHomeComponent {
-  private readonly queryParams = inject(ActivatedRoute).snapshot.queryParams;
-  readonly areTrainingSessionsVisible = signal(!this.queryParams['showTasks']);
+  private readonly router = inject(Router);
+  private readonly queryParams = toSignal(inject(ActivatedRoute).queryParams, {
+    requireSync: true,
+  });
+  /** The address says it, so that the tab and the way back lead from one page to the other, too. */
+  readonly areTrainingSessionsVisible = computed(() => !this.queryParams()['showTasks']);
   /** After an assessment there are scores to look at first. */
   protected readonly goesToTracker =
-    this.queryParams['comingBackFromAssessment'] === 'true' &&
+    this.queryParams()['comingBackFromAssessment'] === 'true' &&
     inject(UserSessionService).hasAccessToStats;
 
   private readonly analyticsService = inject(AnalyticsService);
@@ -72,17 +83,17 @@ export class GymHomeComponent {
     queue.flushAssessmentTaskResultsForTrainingSession();
 
     if (this.goesToTracker) {
-      const router = inject(Router);
       afterNextRender(() => {
         // The way back must not end here again.
         const extras = { queryParams: { firstTime: true }, replaceUrl: true };
-        void router.navigate(['/user-profile'], extras);
+        void this.router.navigate(['/user-profile'], extras);
       });
     }
   }
 
   protected show(page: 'Trainings' | 'Games'): void {
-    this.areTrainingSessionsVisible.set(page === 'Trainings');
+    const queryParams = page === 'Games' ? { showTasks: true } : {};
+    void this.router.navigate(['/gym'], { queryParams, replaceUrl: true });
     this.analyticsService.logClickWithName(`gymShow${page}`);
   }
 }

@@ -30,19 +30,18 @@ const working = [State.downloadingData, State.loadingInMemory, State.decodingDat
       padding: var(--yard-3) 0;
       font-weight: 700;
     }
-    :host(.pinned) label {
-      position: fixed;
-      z-index: 4;
-      inset: auto 0 0;
+    :host(.atFoot) label {
+      position: relative;
+      z-index: 2;
       padding: var(--yard-3) var(--yard-edge) calc(var(--yard-3) + var(--safe-bottom));
       background: var(--yard-surface);
       box-shadow: var(--yard-e2);
     }
   `,
-  host: { '[class.pinned]': '!showInline()' },
+  host: { '[class.atFoot]': '!showInline()' },
 })
 export class DownloadProgressIndicatorComponent {
-  /** In the page's flow instead of at the bottom of the screen. */
+  /** Among other content, instead of as a bar below the part that scrolls. */
   readonly showInline = input(true);
 
   /** Follows the relaxation media instead of the tasks. */

@@ -12,6 +12,7 @@ import { AnalyticsService } from '../../core/analytics.service';
 import { MobileDeviceService } from '../../core/device/mobile-device.service';
 import { RemoteConfigService } from '../../core/remote-config.service';
 import { SETTINGS } from '../../core/settings';
+import { injectTitleLevel } from '../cards/host-screen';
 import { WordMarkComponent } from '../shared/word-mark.component';
 import { products } from './products';
 
@@ -30,7 +31,7 @@ import { products } from './products';
           <p class="new yard-label">New</p>
         }
         <qrv-word-mark />
-        <h3 class="yard-card-title">{{ product.title }}</h3>
+        <h3 class="yard-card-title" [attr.aria-level]="titleLevel">{{ product.title }}</h3>
         @if (isPriceVisible()) {
           <p>{{ 'SHOP_PRICE_FROM' | translate }} {{ price() }}</p>
         }
@@ -61,6 +62,7 @@ export class ProductCardComponent {
 
   protected readonly product =
     products[inject<ElementRef<HTMLElement>>(ElementRef).nativeElement.localName];
+  protected readonly titleLevel = injectTitleLevel();
   readonly price = computed(() => this.remoteConfigService[this.product.price]);
 
   openPage(): void {

@@ -1,5 +1,6 @@
 import { ElementRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { ShopPage } from '../../../settings/deployment-settings';
 import { CloudLogService } from '../../core/cloud-log.service';
@@ -47,6 +48,7 @@ it.each<{ card: string; isDevice: boolean; page: ShopPage; event: string }>([
   vi.spyOn(window, 'open').mockImplementation((address) => open(String(address)) ?? null);
   TestBed.configureTestingModule({
     providers: [
+      provideRouter([]),
       { provide: ElementRef, useValue: { nativeElement: { localName } } },
       { provide: MobileDeviceService, useValue: { isDevice, openUrl: open } },
       { provide: RemoteConfigService, useValue: {} },

@@ -21,6 +21,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
       width: min(100%, 16rem);
       aspect-ratio: 1;
       margin-inline: auto;
+      container-type: inline-size;
     }
     .turning {
       position: absolute;
@@ -34,6 +35,8 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
       }
     }
     .face {
+      /* Large text stays inside the ring. */
+      font-size: min(1em, 7.5cqi);
       text-align: center;
     }
     .yard-figure {

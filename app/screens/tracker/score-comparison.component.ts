@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { MobileDeviceService } from '../../core/device/mobile-device.service';
 import { CardsComponent } from '../cards/cards.component';
 import { CarouselComponent } from '../shared/carousel.component';
@@ -7,11 +8,15 @@ import { ComparedScoreComponent } from './compared-score.component';
 /** One dial for each group that has a score: a row of them in browsers, one at a time on devices. */
 @Component({
   selector: 'qrv-score-comparison',
-  imports: [CardsComponent, CarouselComponent, ComparedScoreComponent],
+  imports: [CardsComponent, CarouselComponent, ComparedScoreComponent, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @if (isDesktop) {
-      <qrv-cards [isVertical]="false" [style.--count]="groups().length">
+      <qrv-cards
+        [isVertical]="false"
+        [label]="'SCORE_COMPARED_TO_SUBTITLE' | translate"
+        [style.--count]="groups().length"
+      >
         @for (group of groups(); track group.name) {
           <qrv-compared-score class="yard-card" [group]="group.name" [score]="group.score" />
         }

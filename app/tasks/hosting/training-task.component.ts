@@ -131,6 +131,7 @@ export class TrainingTaskComponent extends TaskHost {
     });
     task.lifetimeEvents$.subscribe((event) => {
       if (event instanceof ShowModalEvent) this.showAlert(event);
+      if (event === 'graphicsMissing') this.stopWithoutGraphics();
       if (event instanceof EndState) this.finish(event);
     });
     return task.initialiseWithPaths({
@@ -177,6 +178,10 @@ export class TrainingTaskComponent extends TaskHost {
     this.pause(goingToBackground);
   }
 
+  protected onEscape(): void {
+    this.pause();
+  }
+
   protected override focusTask(): void {
     if (!this.task.canTakeFocus) return super.focusTask();
     (document.activeElement as HTMLElement | null)?.blur();
@@ -198,6 +203,14 @@ export class TrainingTaskComponent extends TaskHost {
     this.task.skip();
     this.cloudLogService.logUserJourney(`Skipping ${this.taskKey}`);
     this.analyticsService.logClickWithName('skip');
+  }
+
+  private stopWithoutGraphics(): void {
+    if (!this.hasStarted) return this.dialogs.showLastError('TASK_NEEDS_3D_GRAPHICS');
+    // It must not go on behind the message.
+    this.task.pause();
+    this.music.pause();
+    this.dialogs.showError('TASK_GRAPHICS_LOST', () => this.skip());
   }
 
   private resume(reason: string): void {

@@ -1,3 +1,4 @@
+import { getText } from '#task-framework/core/texts';
 import { createElement } from '#task-framework/widgets/elements';
 import { addStyleSheet } from '#task-framework/widgets/style-sheet';
 import { css } from './color-bar.css';
@@ -10,6 +11,9 @@ const COLOR_BAR_LENGTH = 7;
 const COLOR_BAR_LENGTH_MOBILE = 5;
 const COLOR_BAR_LENGTH_PORTRAIT = 7;
 const COLOR_BAR_INVERT_LENGTH = 4;
+
+/** The text that names a colour, such as "#FFBB01". */
+export const colorKey = (color: string) => `COLOR_${color.slice(1).toUpperCase()}`;
 
 /** The colours to paint with: upright at the left, or lying at the bottom of an upright screen. */
 export class ColorBar {
@@ -26,17 +30,21 @@ export class ColorBar {
 
   private readonly background = createElement('div', 'bar-background', this.backgroundWrapper);
   private readonly currentColor: HTMLElement;
-  private readonly arrowTop: HTMLElement;
-  private readonly arrowBottom: HTMLElement;
+  private readonly arrowTop: HTMLButtonElement;
+  private readonly arrowBottom: HTMLButtonElement;
   private swatches: readonly HTMLElement[] = [];
 
   constructor(private readonly factory: Factory) {
     const { backgroundWrapper: parent } = this;
     const current = createElement('div', 'current-color-wrapper', parent);
     this.currentColor = createElement('div', 'current-color', current);
-    this.arrowTop = this.createArrow('cb-arrow-top', () => this.selectPreviousColor());
+    this.arrowTop = this.createArrow('cb-arrow-top', 'COLOR_BEFORE', () =>
+      this.selectPreviousColor(),
+    );
     this.palette = createElement('div', 'palette', parent);
-    this.arrowBottom = this.createArrow('cb-arrow-bottom', () => this.selectNextColor());
+    this.arrowBottom = this.createArrow('cb-arrow-bottom', 'COLOR_AFTER', () =>
+      this.selectNextColor(),
+    );
     this.bar.classList.toggle('desktop', factory.isOnDesktop);
     this.hide();
     factory.container.append(this.bar);
@@ -67,7 +75,7 @@ export class ColorBar {
       const parent = this.invertColors
         ? createElement('div', 'color-inner-wrapper', wrapper)
         : wrapper;
-      const swatch = createElement('div', 'color', parent);
+      const swatch = this.createButton('color', colorKey(color), parent);
       swatch.style.backgroundColor = color;
       swatch.addEventListener('click', () => this.selectColor(i));
       return swatch;
@@ -84,6 +92,7 @@ export class ColorBar {
     this.palette.querySelector('.selected')?.classList.remove('selected');
     wrapper.classList.add('selected');
     this.selectedIndex = index;
+    this.swatches.forEach((swatch, i) => swatch.setAttribute('aria-pressed', String(i === index)));
     this.currentColor.style.backgroundColor = this.getSelectedColor() ?? '';
     if (this.useArrows) this.showArrows(index > 0, index < this.palette.children.length - 1);
   }
@@ -118,11 +127,11 @@ export class ColorBar {
   }
 
   hide(): void {
-    this.bar.style.opacity = '0';
+    this.bar.style.visibility = 'hidden';
   }
 
   show(): void {
-    this.bar.style.opacity = '1';
+    this.bar.style.visibility = '';
   }
 
   private get windowLength(): number {
@@ -139,22 +148,30 @@ export class ColorBar {
     this.createImage('cb-arrows', 'inverse_arrows.png', wrapper);
   }
 
-  private createArrow(className: string, select: () => void): HTMLElement {
-    const arrow = this.createImage(className, 'arrow_top.png', this.backgroundWrapper);
+  private createArrow(className: string, label: string, select: () => void): HTMLButtonElement {
+    const arrow = this.createButton(className, label, this.backgroundWrapper);
+    this.createImage('', 'arrow_top.png', arrow);
     arrow.addEventListener('click', () => {
-      if (!this.factory.uiBlocked && this.useArrows && arrow.style.opacity === '1') select();
+      if (!this.factory.uiBlocked) select();
     });
     return arrow;
   }
 
-  private createImage(className: string, name: string, parent: HTMLElement): HTMLImageElement {
+  private createButton(className: string, label: string, parent: HTMLElement): HTMLButtonElement {
+    const button = createElement('button', className, parent);
+    button.type = 'button';
+    button.setAttribute('aria-label', getText(this.factory.task.languageBundle, label));
+    return button;
+  }
+
+  private createImage(className: string, name: string, parent: HTMLElement): void {
     const image = createElement('img', className, parent);
-    return Object.assign(image, { src: this.factory.getUiPath(name), alt: '', draggable: false });
+    Object.assign(image, { src: this.factory.getUiPath(name), alt: '', draggable: false });
   }
 
   private showArrows(canGoBack: boolean, canGoOn: boolean): void {
-    this.arrowTop.style.opacity = canGoBack ? '1' : '0.5';
-    this.arrowBottom.style.opacity = canGoOn ? '1' : '0.5';
+    this.arrowTop.disabled = !canGoBack;
+    this.arrowBottom.disabled = !canGoOn;
   }
 
   private showAsLast(index: number): void {

@@ -1,14 +1,17 @@
 import type { EngineClock, Timed } from '#task-framework/core/engine-clock';
 import { getRandom, sample } from '#task-framework/core/random';
 import { loadXml } from '#task-framework/core/task-files';
+import { getText } from '#task-framework/core/texts';
 import { createElement } from '#task-framework/widgets/elements';
 import { addStyleSheet } from '#task-framework/widgets/style-sheet';
+import { colorKey } from './color-bar';
 import type { Factory } from './factory';
 import { type Place, placeBoard, placeInRow } from './layout';
 import { css } from './mandala.css';
 import { PanZoom } from './pan-zoom';
 import { Pixel } from './pixel';
 import { Region } from './region';
+import { offerShapes } from './shape-keys';
 
 addStyleSheet('mandala', css);
 
@@ -139,20 +142,23 @@ export class Mandala {
 
   fill(region: Region, color: Pixel, skipAnimation = false): void {
     this.clock.remove(this.fills.get(region));
-    if (skipAnimation) {
-      region.show(color.toHexString());
-      region.paint(color);
-      return;
-    }
-    region.grow(color);
     const finish = () => {
       region.show(color.toHexString());
       region.paint(color);
+      this.nameShape(region);
+    };
+    if (skipAnimation) {
+      finish();
+      return;
+    }
+    region.grow(color);
+    const finishGrowth = () => {
+      finish();
       if (this.getUnpaintedRegions() > 0) return;
       this.moveBack();
       this.factory.checkTrialCompleted();
     };
-    this.fills.set(region, this.clock.after(FILL_MS, finish));
+    this.fills.set(region, this.clock.after(FILL_MS, finishGrowth));
   }
 
   /** Counts colours that are still spreading as painted, for a host that stores them now. */
@@ -166,11 +172,11 @@ export class Mandala {
 
   /** Lays the engine's canvas, with its texts, over the board. */
   moveBack(): void {
-    this.stack({ position: 'relative', zIndex: '1' }, 'none');
+    this.stack({ position: 'relative', zIndex: '1' }, true);
   }
 
   bringToFront(): void {
-    this.stack({ position: '', zIndex: '' }, '');
+    this.stack({ position: '', zIndex: '' }, false);
   }
 
   /** Lets a row of other pictures light up in the place of the board. */
@@ -218,7 +224,17 @@ export class Mandala {
     }
     this.regions = regions;
     this.elements = regions.map(({ element }) => element);
+    offerShapes(this.innerWrapper, this.elements, (shape) => this._regionClick(shape));
+    regions.forEach((region) => this.nameShape(region));
     this.calculateSize();
+  }
+
+  /** For screen readers: "Shape 3", and once it is painted "Shape 3: orange". */
+  private nameShape({ element, index, color }: Region): void {
+    const { languageBundle } = this.factory.task;
+    const name = `${getText(languageBundle, 'SHAPE')} ${index + 1}`;
+    const colored = color && `: ${getText(languageBundle, colorKey(color.toHexString()))}`;
+    element.setAttribute('aria-label', name + (colored ?? ''));
   }
 
   private place({ left, top, width }: Place): void {
@@ -236,11 +252,11 @@ export class Mandala {
     this.panZoom.reset();
   }
 
-  private stack(canvasStyle: Partial<CSSStyleDeclaration>, pointerEvents: string): void {
+  private stack(canvasStyle: Partial<CSSStyleDeclaration>, isCovered: boolean): void {
     const canvas = this.factory.container.querySelector('canvas');
     if (canvas) Object.assign(canvas.style, canvasStyle);
-    // The canvas covers the whole board only where both have the same shape.
-    this.outerWrapper.style.pointerEvents = pointerEvents;
+    // The canvas covers the whole board only where both have the same shape, and holds off no keys.
+    this.outerWrapper.inert = isCovered;
   }
 
   /** The boards light up one after the other and go out together, again and again. */

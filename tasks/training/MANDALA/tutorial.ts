@@ -1,4 +1,5 @@
 import { DOMContainer } from '#task-framework/classic/popups';
+import { DeviceDetector } from '#task-framework/core/device-detector';
 import { Emitter } from '#task-framework/core/emitter';
 import type { Game } from './game';
 import { renderNotice } from './notification';
@@ -14,9 +15,10 @@ export class Tutorial extends Emitter {
 
   start(): void {
     const { languageBundle } = this.task;
+    const device = DeviceDetector.isMobile() ? '_MOBILE' : '';
     this.domContainer.clear();
     this.domContainer.append(
-      renderNotice(languageBundle, 'TEXT_INTERACTIVE_TUTORIAL_01', () => this.finish()),
+      renderNotice(languageBundle, `TEXT_INTERACTIVE_TUTORIAL_01${device}`, () => this.finish()),
     );
   }
 
