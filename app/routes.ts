@@ -192,7 +192,7 @@ const inside = (
   canActivate: [...mapToCanActivate([SessionGuard, RoutesSequenceGuard]), ...guards],
 });
 
-const isTask = knownKey((key) => taskWithKey(key) !== undefined);
+const isTask = knownKey((key) => taskWithKey(key)?.canRun === true);
 const isTest = knownKey((key) => taskWithKey(key)?.isAssessmentTask === true);
 const isGame = knownKey((key) => taskWithKey(key)?.isTrainingTask === true);
 const isAssessment = knownKey((key) => new AssessmentType(key).isKnown);

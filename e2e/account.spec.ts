@@ -28,11 +28,11 @@ test('changed details and a changed password reach the server', async ({ page })
   const details = { firstName: 'Jérôme', lastName: 'Vale', dob: '1990-03-05' };
   await signInAsNewUser(page, { emailId, ...details });
   await openFromAccount(page, 'Your details');
-  const save = page.getByRole('button', { name: 'Save changes' }).filter({ visible: true });
+  const save = page.getByRole('button', { name: 'Save' }).filter({ visible: true }).last();
   const firstName = page.getByLabel('First name');
   await expect(firstName).toHaveValue('Jérôme');
   await expect(page.getByRole('heading', { name: 'Your details' })).toBeFocused();
-  await expect(page.getByLabel('Birthday')).toHaveValue('March 5, 1990');
+  await expect(page.getByLabel('Date of birth')).toHaveValue('March 5, 1990');
   await expect(save).toBeDisabled();
   const note = page.getByText('Still missing: Gender').filter({ visible: true });
   await expect(note).toHaveCount(1);
@@ -42,7 +42,7 @@ test('changed details and a changed password reach the server', async ({ page })
   await page.getByLabel('Last name').fill('O’Hara');
   await page.getByLabel('Gender').selectOption('Prefer not to say');
   await save.click();
-  await expect(page.getByText('Your changes are stored.')).toBeVisible();
+  await expect(page.getByText('Your changes have been saved.')).toBeVisible();
   await expect(save).toHaveCount(0);
   await expect(firstName).toHaveValue('Jérôme');
 
@@ -58,7 +58,7 @@ test('changed details and a changed password reach the server', async ({ page })
   await expect(page.getByText('The current password is not correct.')).toBeVisible();
   await page.getByLabel('Current password').fill(password);
   await save.click();
-  await expect(page.getByText('Your changes are stored.')).toBeVisible();
+  await expect(page.getByText('Your changes have been saved.')).toBeVisible();
 
   const { accessToken } = await askServer(page, 'Sunflower-2');
   const headers = { Authorization: `Bearer ${accessToken}` };
@@ -79,7 +79,7 @@ test('a deletion that fails can be tried again, and ends the session', async ({ 
   await press(page, 'Delete account');
   const dialog = page.getByRole('dialog');
   await dialog.getByRole('button', { name: 'Delete account' }).click();
-  await expect(dialog).toContainText('there is no connection');
+  await expect(dialog).toContainText('you are offline');
 
   isOffline = false;
   await dialog.getByRole('button', { name: 'Try again' }).click();

@@ -27,11 +27,19 @@ test('a phone downloads a soundscape at the second try, plays it and reports the
   expect((await report).postDataJSON().distressTime).toBeGreaterThan(0);
   await expect(page.getByRole('heading', { name: 'Sound of Water' })).toBeVisible();
   await page.getByRole('button', { name: 'Back' }).click();
+  await page.addStyleTag({ content: 'html { font-size: 200% }' });
+  const group = await page.getByRole('link', { name: 'Play Sound of Water' }).boundingBox();
+  expect(group!.x + group!.width).toBeLessThan(390);
   await page.getByRole('button', { name: 'Back' }).click();
   await expect(page.getByRole('heading', { name: 'Spa' })).toBeVisible();
 });
 
 test('a breathing video starts and stops at a tap', async ({ page }) => {
+  // As on phones, which load little of a video before the first tap.
+  await page.addInitScript(() => {
+    for (const event of ['canplay', 'canplaythrough'])
+      addEventListener(event, (event) => event.stopImmediatePropagation(), true);
+  });
   await signInAsNewUser(page);
   const canPlay = await page.evaluate(() =>
     document.createElement('video').canPlayType('video/mp4; codecs="avc1.640028"'),

@@ -30,6 +30,15 @@ async function tapDiscs(frame: Frame, key: string) {
   }
 }
 
+/** And comes back: browsers without a window show all their tabs at once. */
+const leaveForAnotherTab = (page: Page) =>
+  page.evaluate(() => {
+    for (const hidden of [true, false]) {
+      Object.defineProperty(document, 'hidden', { value: hidden, configurable: true });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }
+  });
+
 const figure = (page: Page) => page.getByText(/^[1-9]\d\d$/);
 
 test('a training session leads through two games and a test to a new score', async ({ page }) => {
@@ -40,9 +49,7 @@ test('a training session leads through two games and a test to a new score', asy
     const [, path] = /KVRRestService\/(save\w+Result)/.exec(answer.url()) ?? [];
     if (path && answer.ok()) saved.push(path);
   });
-  await page.goto(
-    '/#/training-session/SOLVARO_PERCEPTION_TRAINING?taskKeys=DIGITS,SNAKE,THE_LETTERS',
-  );
+  await page.goto('/#/training-session/SOLVARO_PERCEPTION_TRAINING?taskKeys=DIGITS,SNAKE,THE_BALL');
   await press(page, 'Start Perception');
 
   for (const key of ['DIGITS', 'SNAKE']) {
@@ -50,12 +57,14 @@ test('a training session leads through two games and a test to a new score', asy
     await frame.evaluate(`${key}.task.finish('TIME_IS_UP')`);
     await press(page, 'Continue');
   }
-  const frame = await startTask(page, 'THE_LETTERS');
+  await startTask(page, 'THE_BALL');
+  await leaveForAnotherTab(page);
+  const frame = await startTask(page, 'THE_BALL');
   // Without a mouse: the message has the focus, and then the test.
   await expect(page.getByRole('button', { name: 'Next' })).toBeFocused();
   await page.keyboard.press('Enter');
   await expect(page.locator('#taskFrame')).toBeFocused();
-  await tapDiscs(frame, 'THE_LETTERS');
+  await tapDiscs(frame, 'THE_BALL');
 
   await expect(figure(page)).toBeVisible();
   expect(saved.sort()).toEqual(['saveGameResult', 'saveGameResult', 'saveTrainingTaskResult']);
@@ -82,7 +91,13 @@ test('an assessment ends with score and cognitive age, then shows the tracker', 
   await expect(page.locator('qrv-score-summary')).toContainText(score);
 
   await page.getByRole('link', { name: 'Gym' }).click();
+  await press(page, 'Games');
+  const game = page.getByRole('button', { name: 'Play Digits' });
+  await expect(game).toBeVisible();
+  await page.getByRole('link', { name: 'Gym' }).click();
   await expect(page.getByRole('link', { name: 'Balanced Personal' })).toBeVisible();
+  await page.goBack();
+  await expect(game).toBeVisible();
 });
 
 test('an assessment without a connection reaches the server from the gym', async ({ page }) => {

@@ -31,5 +31,5 @@ export function skillsOfTask(taskKey: string): string[] {
   return taskWithKey(taskKey)?.skills.map((skill) => skill.key) ?? [];
 }
 
-export const drawTrainingSteps = (trainingKey: string) =>
-  drawTrainingTaskKeys(new TrainingSessionType(trainingKey));
+export const drawTrainingSteps = (trainingKey: string, registered: Date) =>
+  drawTrainingTaskKeys(new TrainingSessionType(trainingKey), registered);

@@ -12,6 +12,9 @@ import { hashOf } from './secrets';
 
 const dayMs = 24 * 3600 * 1000;
 
+/** What this machine's clock shows, counted as if it were UTC. */
+const timeOnClock = (time: number) => time - new Date(time).getTimezoneOffset() * 60_000;
+
 export interface GameState {
   level: number;
   sublevel: number;
@@ -104,7 +107,10 @@ export class Progress {
       .get(this.userId, trainingKey) as { task_keys: string } | undefined;
     if (row) return row.task_keys.split(' ');
 
-    const taskKeys = drawTrainingSteps(trainingKey);
+    const { created_at: registered } = this.store
+      .prepare('SELECT created_at FROM users WHERE id = ?')
+      .get(this.userId) as { created_at: number };
+    const taskKeys = drawTrainingSteps(trainingKey, new Date(registered));
     this.store
       .prepare('INSERT INTO training_steps VALUES (?, ?, ?)')
       .run(this.userId, trainingKey, taskKeys.join(' '));
@@ -140,9 +146,13 @@ export class Progress {
     return rows.map((row) => row.played_at);
   }
 
-  /** For each of the last days, today last, whether a session was finished then. */
+  /**
+   * For each of the last days, today last, whether a session was finished then. The user's clock is taken
+   * to change on the same days as this machine's.
+   */
   streak(numberOfDays: number, now: number, localTime: number): boolean[] {
-    const dayOf = (time: number) => Math.floor((time + localTime - now) / dayMs);
+    const ahead = localTime - timeOnClock(now);
+    const dayOf = (time: number) => Math.floor((timeOnClock(time) + ahead) / dayMs);
     const days = new Set(this.sessionTimes.map(dayOf));
     const first = dayOf(now) - numberOfDays + 1;
     return Array.from({ length: numberOfDays }, (_, index) => days.has(first + index));

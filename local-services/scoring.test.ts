@@ -1,6 +1,6 @@
 import { randomBytes } from 'node:crypto';
-import { describe, expect, it } from 'vitest';
-import { toResultDate } from '../app/core/dates';
+import { describe, expect, it, onTestFinished, vi } from 'vitest';
+import { toLocalResultDate, toResultDate } from '../app/core/dates';
 import { scoringToken, startServices } from './testing';
 
 const assessment = 'ASSESSMENT_AmPOr';
@@ -48,6 +48,20 @@ describe('an assessment', () => {
   });
 });
 
+it.each([
+  { taskKey: 'THE_BALL_AND_THE_COLORS', right: { ACC021: 100, ACC021B: 1 }, wrong: { ACC021: 0 } },
+  { taskKey: 'FAST_AND_SLOW', right: { Efficiency126: 900 }, wrong: { Efficiency126: 28_000 } },
+])('scores a faultless $taskKey high and a failed one low', async ({ taskKey, right, wrong }) => {
+  const scoreOf = async (values: object) => {
+    const ask = await (await startServices()).play();
+    const data = Object.entries(values).map(([key, value]) => ({ key, value }));
+    await ask('saveAssessmentTaskResult', { ...test(taskKey, true), data });
+    return (await ask('getUserStats')).body.userScoreAndSkills.overallScore;
+  };
+  expect(await scoreOf(right)).toBeGreaterThan(740);
+  expect(await scoreOf(wrong)).toBe(0);
+});
+
 it('closes the circle of a training session', async () => {
   const ask = await (await startServices()).play();
   const steps = async () =>
@@ -70,6 +84,20 @@ it('closes the circle of a training session', async () => {
     const streak = (await ask('getWeeklyStreak', { userDate })).body;
     expect(streak).toEqual([...Array(7).fill(false), true]);
   }
+});
+
+it('counts a session before midnight for that day, also when the clocks have changed since', async () => {
+  vi.stubEnv('TZ', 'America/New_York');
+  vi.useFakeTimers({ now: new Date('2026-03-08T12:00'), toFake: ['Date'] }); // Summer time began at 2:00.
+  onTestFinished(() => void vi.useRealTimers().unstubAllEnvs());
+  const ask = await (await startServices()).play();
+  await ask('saveTrainingTaskResult/recalculate', {
+    ...test('THE_BALL', true),
+    trainingKey: 'NORMAL',
+    trainingDate: toResultDate(new Date('2026-03-07T23:30')),
+  });
+  const userDate = toLocalResultDate(new Date());
+  expect((await ask('getWeeklyStreak', { userDate })).body.slice(-2)).toEqual([true, false]);
 });
 
 it("keeps a game's newest state, whatever order results come in", async () => {

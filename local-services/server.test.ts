@@ -1,5 +1,7 @@
+import { once } from 'node:events';
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
+import { Worker } from 'node:worker_threads';
 import { brotliDecompressSync } from 'node:zlib';
 import { expect, it } from 'vitest';
 import { cloudLogToken, storefrontAccessToken } from '../settings/development-keys';
@@ -28,6 +30,21 @@ it('serves the site as a real server would', async () => {
   // A missing file must not come as the page with status 200.
   expect((await get('/assets/none.json', { accept: 'text/html' })).statusCode).toBe(404);
   expect((await get('/%2e%2e/%2e%2e/etc/passwd')).statusCode).not.toBe(200);
+});
+
+it('waits while somebody else writes to the database', async () => {
+  const { play, options } = await startServices();
+  const ask = await play();
+  const other = new Worker(
+    `const { parentPort, workerData } = require('node:worker_threads');
+     const database = new (require('libsql'))(workerData);
+     database.exec('BEGIN IMMEDIATE');
+     parentPort.postMessage('writing');
+     setTimeout(() => database.exec('COMMIT'), 300);`,
+    { eval: true, workerData: join(options.dataDir, 'mindyard.sqlite') },
+  );
+  await once(other, 'message');
+  expect((await ask('saveUserDistressTime', { distressTime: 60 })).status).toBe(200);
 });
 
 it('lets those who open a task or a relaxation item wait until it is built, and nobody else', async () => {

@@ -129,20 +129,23 @@ export class LocalNotificationsService {
     );
   }
 
-  /** The inbox takes each of them once, so dates that are always past do no harm. */
+  /** What has come to this user, though perhaps on another device. The inbox takes each of them once. */
   private async addPastNotificationsToDatabase(): Promise<void> {
     if (!this.device.isDevice) return;
 
-    const past = scheduledLocalNotificationTypes.filter(
-      (type) => !isReminder(type) && this.fireDateForNotificationType(type).getTime() < Date.now(),
-    );
-    await Promise.all(past.map((type) => this.store.storeNotification(this.recordOf(type))));
+    const { registrationDate } = this.session;
+    const past = scheduledLocalNotificationTypes
+      .filter((type) => !isReminder(type))
+      .map((type) => this.recordOf(type, this.fireDateForNotificationType(type).getTime()))
+      .filter(({ timestamp }) => timestamp > registrationDate.getTime() && timestamp < Date.now());
+    await Promise.all(past.map((record) => this.store.storeNotification(record)));
   }
 
-  private recordOf(type: LocalNotificationType): NotificationRecord {
+  private recordOf(type: LocalNotificationType, timestamp: number): NotificationRecord {
     const [title, body] = this.titleAndBodyForNotificationType(type);
     return new NotificationRecord(title, '', body, appIconClass, undefined, true, {
       isLocal: true,
+      timestamp,
       values: { _r: type, url: this.urlForNotificationType(type) },
     });
   }

@@ -128,24 +128,17 @@ it('sets the date of a release once', () => {
   expect(release()).toEqual(new Date(2026, 5, 4));
 });
 
-it('files what is past as read, but no reminders and no date that makes no sense', async () => {
+it('files as read what has come due since the registration, under its day', async () => {
   localStorage.setItem(puzzleDateKey, 'soon');
   const { service, filed } = startWith({ registered: new Date(2026, 4, 12, 0, 0, 1) });
   await service.cancelNotifications();
 
-  expect(filed.map(({ messageId }) => messageId)).toEqual([
-    'WELCOME',
-    'BRAIN_WEEK_MONDAY',
-    'BRAIN_WEEK_TUESDAY',
-    'BRAIN_WEEK_WEDNESDAY',
-    'BRAIN_WEEK_THURSDAY',
-    'BRAIN_WEEK_FRIDAY',
-    'GAME_UNLOCKED_1',
-    'GAME_UNLOCKED_2',
-  ]);
-  expect(filed[7]).toMatchObject({ hasBeenHandled: true, iconClass: 'draw_AppIcon' });
-  expect(JSON.parse(filed[7].raw)).toEqual({
+  expect(filed.map(({ messageId }) => messageId)).toEqual(['GAME_UNLOCKED_1', 'GAME_UNLOCKED_2']);
+  const timestamp = new Date(2026, 4, 19, 9).getTime();
+  expect(filed[1]).toMatchObject({ timestamp, hasBeenHandled: true, iconClass: 'draw_AppIcon' });
+  expect(JSON.parse(filed[1].raw)).toEqual({
     isLocal: true,
+    timestamp,
     values: { _r: 'GAME_UNLOCKED_2', url: 'deruzaradi://goto?url=task-instructions/SNAKE' },
   });
 });
