@@ -5,12 +5,18 @@ import { browserFunctions } from './tools/lint/browser-functions.mjs';
 
 /** Folders that a folder may not import from: app and tasks meet only in host-contract. */
 const walls = {
-  'app/**': ['task-framework', 'task-loader', 'local-services'],
-  'task-framework/**': ['app', 'tasks', 'task-loader', 'local-services'],
-  'tasks/**': ['app', 'task-loader', 'local-services'],
-  'task-loader/**': ['app', 'tasks', 'task-framework', 'local-services'],
-  'host-contract/**': ['app', 'tasks', 'task-framework', 'task-loader', 'local-services'],
+  app: ['task-framework', 'task-loader', 'local-services'],
+  'task-framework': ['app', 'tasks', 'task-loader', 'local-services'],
+  tasks: ['app', 'task-loader', 'local-services'],
+  'task-loader': ['app', 'tasks', 'task-framework', 'local-services'],
+  'host-contract': ['app', 'tasks', 'task-framework', 'task-loader', 'local-services'],
 };
+
+/** In the app, each folder may import only from those before it. */
+const layers = ['core', 'data', 'elements', 'tasks', 'screens'];
+layers.forEach((layer, i) => {
+  walls[`app/${layer}`] = [...walls.app, ...layers.slice(i + 1)];
+});
 
 export default tseslint.config(
   { ignores: ['dist/**', 'node_modules/**', '.angular/**', 'data/**', 'test-results/**'] },
@@ -49,13 +55,11 @@ export default tseslint.config(
     rules: { 'solvaro/browser-functions': 'error' },
   },
   ...Object.entries(walls).map(([folder, others]) => ({
-    files: [`${folder}/*.ts`],
+    files: [`${folder}/**/*.ts`],
     rules: {
       'no-restricted-imports': [
         'error',
-        {
-          patterns: others.flatMap((other) => [`#${other}/*`, `**/../${other}/**`]),
-        },
+        { patterns: [{ regex: `^(#|(\\.\\./)+)(${others.join('|')})/` }] },
       ],
     },
   })),

@@ -4,7 +4,7 @@ import { AssessmentType, TrainingSessionType } from './core/model/programmes';
 import { isInCatalogue } from './screens/relaxation/spa-address';
 import { RoutesSequenceGuard } from './screens/root/routes-sequence.guard';
 import { SessionGuard } from './screens/root/session.guard';
-import { taskWithKey } from './tasks/catalogue/catalogue';
+import { taskWithKey } from './core/model/catalogue';
 import { beginsAtInstructions, knownKey } from './tasks/sequence/address-guards';
 
 type Screen = Route['loadComponent'];

@@ -1,17 +1,11 @@
 import { AssessmentType, TrainingSessionType } from '../app/core/model/programmes';
 import { drawTrainingTaskKeys } from '../app/data/local-programmes';
-import { taskWithKey } from '../app/tasks/catalogue/catalogue';
+import { initialAssessmentKeys, taskWithKey } from '../app/core/model/catalogue';
 
 /** The blue shape is one step here, though the app runs it as two tests. */
 export const initialAssessment = {
   key: AssessmentType.initial.key,
-  taskKeys: [
-    'THE_BLUE_SHAPE',
-    'HIGHER_NUMBERS_BIGGER_SHAPES',
-    'PICTURES_TRIO',
-    'THE_FLOWERS',
-    'THE_NUMBERS',
-  ],
+  taskKeys: initialAssessmentKeys,
 };
 
 const skillsOfProgramme = (trainingKey: string) =>

@@ -59,7 +59,7 @@ if (!process.argv.includes('--without-tasks')) {
     what: 'tasks',
     madeFrom: [
       ...['tasks', 'task-framework', 'task-loader', 'host-contract', 'e2e', 'tools'],
-      'app/tasks/catalogue/task-table.ts',
+      'app/core/model/task-table.ts',
     ],
     make: () => build(['tsx', 'tools/tasks/build.ts', ...edition]),
   });

@@ -1,5 +1,5 @@
+import { TrainingTaskAdapterV1 } from './model/catalogue';
 import { TrainingSessionType, AssessmentType } from './model/programmes';
-import { trainingTaskKeys } from './model/task-keys';
 import { parseAddress } from './web-address';
 
 export interface DeepLink {
@@ -12,7 +12,9 @@ export interface DeepLink {
 
 export const appIconClass = 'draw_AppIcon';
 
-const gamePaths = new Map(trainingTaskKeys.map((key) => [`task-instructions/${key}`, key]));
+const gamePaths = new Map(
+  TrainingTaskAdapterV1.getAllTasks().map(({ key }) => [`task-instructions/${key}`, key]),
+);
 
 /** All that a message may open: neither a page without guards nor a key that the app doesn't know. */
 const otherPaths = new Set([

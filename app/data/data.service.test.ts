@@ -12,9 +12,9 @@ import {
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { MobileDeviceService } from '../core/device/mobile-device.service';
 import { AssessmentType, TrainingSessionType } from '../core/model/programmes';
-import { TrainingSession } from '../tasks/records/training-session';
-import { TrainingTaskState } from '../tasks/records/training-task-state';
-import { UserStats } from '../tasks/records/user-stats';
+import { TrainingSession } from '../core/records/training-session';
+import { TrainingTaskState } from '../core/records/training-task-state';
+import { UserStats } from '../core/records/user-stats';
 import { CachedCopy } from './cached-copies';
 import { DataService } from './data.service';
 import { isTaskDateLocked } from './date-locks';

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { AssessmentType, TrainingSessionType } from '../core/model/programmes';
-import { YesNoQuestion } from '../tasks/records/yes-no-question';
+import { YesNoQuestion } from '../core/records/yes-no-question';
 import { dateWhenTaskWillBeUnlocked, isTaskDateLocked } from './date-locks';
 import { GameStates } from './game-states';
 import { Programmes } from './programmes';

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { CloudLogService } from '../core/cloud-log.service';
-import { AssessmentTaskRawResults } from '../tasks/records/assessment-task-raw-results';
-import { AssessmentTaskResults } from '../tasks/records/assessment-task-results';
-import { TrainingTaskResult } from '../tasks/records/training-task-result';
+import { AssessmentTaskRawResults } from '../core/records/assessment-task-raw-results';
+import { AssessmentTaskResults } from '../core/records/assessment-task-results';
+import { TrainingTaskResult } from '../core/records/training-task-result';
 import { CachedCopies } from './cached-copies';
 import { CurrentUser } from './current-user';
 import { DocumentStore, StoredDocument } from './document-store';

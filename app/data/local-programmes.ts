@@ -5,17 +5,8 @@ import {
   TaskEntry,
   taskWithKey,
   TrainingTaskAdapterV1,
-} from '../tasks/catalogue/catalogue';
+} from '../core/model/catalogue';
 import { isTaskDateLocked } from './date-locks';
-
-/** The tests of the initial assessment that ship whole in the app, so that they run without a network. */
-export const localAssessmentTaskKeys = [
-  ...blueShapeHalves,
-  'HIGHER_NUMBERS_BIGGER_SHAPES',
-  'PICTURES_TRIO',
-  'THE_FLOWERS',
-  'THE_NUMBERS',
-];
 
 /** Two games and a test that train the programme's skills, drawn by chance from what is open to the user. */
 export function drawTrainingTaskKeys(type: TrainingSessionType, registrationDate: Date): string[] {

@@ -1,10 +1,10 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { localKeys } from '../core/local-storage';
-import { SessionType } from '../tasks/records/session-type';
-import { AssessmentTaskRawResults } from '../tasks/records/assessment-task-raw-results';
-import { AssessmentTaskResults } from '../tasks/records/assessment-task-results';
-import { TaskEndType } from '../tasks/records/task-end-type';
-import { TrainingTaskResult } from '../tasks/records/training-task-result';
+import { SessionType } from '../core/records/session-type';
+import { AssessmentTaskRawResults } from '../core/records/assessment-task-raw-results';
+import { AssessmentTaskResults } from '../core/records/assessment-task-results';
+import { TaskEndType } from '../core/records/task-end-type';
+import { TrainingTaskResult } from '../core/records/training-task-result';
 import { DocumentStore } from './document-store';
 import { PendingResults } from './pending-results';
 

@@ -1,6 +1,6 @@
-import { AssessmentTaskRawResults } from '../tasks/records/assessment-task-raw-results';
-import { AssessmentTaskResults } from '../tasks/records/assessment-task-results';
-import { TrainingTaskResult } from '../tasks/records/training-task-result';
+import { AssessmentTaskRawResults } from '../core/records/assessment-task-raw-results';
+import { AssessmentTaskResults } from '../core/records/assessment-task-results';
+import { TrainingTaskResult } from '../core/records/training-task-result';
 import {
   DocumentStore,
   isConflict,

@@ -2,13 +2,13 @@ import { inject, Injectable } from '@angular/core';
 import { firstValueFrom, Observable, Subject } from 'rxjs';
 import { AssessmentType, TrainingSessionType } from '../core/model/programmes';
 import { withTimeLimit } from '../core/time-limit';
-import { expandTaskKeys } from '../tasks/catalogue/catalogue';
-import { Assessment } from '../tasks/records/assessment';
-import { TrainingSession } from '../tasks/records/training-session';
+import { expandTaskKeys, initialAssessmentKeys } from '../core/model/catalogue';
+import { Assessment } from '../core/records/assessment';
+import { TrainingSession } from '../core/records/training-session';
 import { CachedCopy } from './cached-copies';
 import { DataLoads, Load } from './data-load';
 import { EngineService } from './engine.service';
-import { drawTrainingTaskKeys, entriesOf, localAssessmentTaskKeys } from './local-programmes';
+import { drawTrainingTaskKeys, entriesOf } from './local-programmes';
 import { LocalDatabaseService } from './local-database.service';
 import { Dated } from './statistics';
 import { storageKey } from './storage-keys';
@@ -53,10 +53,10 @@ export class Programmes {
     const values$ = streamOf(this.assessments, type.key);
     void this.load('Assessment', type.key, values$, {
       ask: () => this.askAssessmentSteps(type),
-      makeUp: () => ({
-        taskKeys: localAssessmentTaskKeys,
-        numberOfTasks: localAssessmentTaskKeys.length,
-      }),
+      makeUp: () => {
+        const taskKeys = expandTaskKeys(initialAssessmentKeys);
+        return { taskKeys, numberOfTasks: taskKeys.length };
+      },
       read: async ({ taskKeys, numberOfTasks }) => {
         const done = await this.taskKeysDoneHere(type);
         const half = await this.database.getPartialAssessmentResultsAndDeleteThem(false);

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { MobileDeviceService } from '../core/device/mobile-device.service';
 import { readLocal, writeLocal } from '../core/local-storage';
-import { YesNoQuestion } from '../tasks/records/yes-no-question';
+import { YesNoQuestion } from '../core/records/yes-no-question';
 import { EngineService } from './engine.service';
 import { LocalDatabaseService } from './local-database.service';
 import { UserSessionService } from './user-session.service';

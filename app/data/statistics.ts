@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { concat, firstValueFrom, from, map, Observable, ReplaySubject, Subject } from 'rxjs';
-import { UserStats } from '../tasks/records/user-stats';
-import { WeeklyStreak } from '../tasks/records/weekly-streak';
+import { UserStats } from '../core/records/user-stats';
+import { WeeklyStreak } from '../core/records/weekly-streak';
 import { DataLoads, isOlderThan, Load } from './data-load';
 import { EngineService, ScorePoint } from './engine.service';
 import { LocalDatabaseService } from './local-database.service';

@@ -106,9 +106,14 @@ if (!isGame) giveUp(`There is no game ${key} that can be built.`);
 const places = [`${RUNS} in one page`, ...(wanted ? [] : [`${GAMES} in the app`])];
 await measureSite(
   `${key}, after game ${SETTLED} → after ${places.join(', ')}`,
-  async (openPage) => ({
-    ...rows('one page', await countInPage(await openPage({ flags: [WITHOUT_COMPILER] }), key)),
-    ...(!wanted &&
-      rows('app', await countInApp(await openPage({ flags: [WITHOUT_COMPILER, WITHOUT_WEBGL] })))),
-  }),
+  async (openPage) => {
+    const open = (...flags: string[]) => openPage({ flags: [WITHOUT_COMPILER, ...flags] });
+    return {
+      ...rows('one page', await countInPage(await open(), key)),
+      // 3D games need it.
+      ...(engineOf(key) === 'phaser' &&
+        rows('without WebGL', await countInPage(await open(WITHOUT_WEBGL), key))),
+      ...(!wanted && rows('app', await countInApp(await open(WITHOUT_WEBGL)))),
+    };
+  },
 );

@@ -1,6 +1,6 @@
 import { cpSync, rmSync } from 'node:fs';
 import { relative } from 'node:path';
-import { taskWithKey } from '../../app/tasks/catalogue/catalogue';
+import { taskWithKey } from '../../app/core/model/catalogue';
 
 /** Relaxation items whose media phones download. */
 const downloadedItems = [

@@ -1,7 +1,7 @@
 import { existsSync } from 'node:fs';
 import { rm } from 'node:fs/promises';
 import { join } from 'node:path';
-import { assessmentTaskRows, trainingTaskRows } from '../../app/tasks/catalogue/task-table';
+import { taskWithKey } from '../../app/core/model/catalogue';
 import { contentHash, filesUnder } from '../site/files';
 import { type Files, encode, hashOf, readIfThere, syncFolder, writeWhole } from './files';
 import type { Workshop } from './make-task';
@@ -51,8 +51,7 @@ async function publishForPhones(
   { isProduction }: Edition,
   builtAt: Date,
 ) {
-  const rows = kind === 'training' ? trainingTaskRows : assessmentTaskRows;
-  if (rows[key]?.files !== 'scripts') return;
+  if (taskWithKey(key)?.files !== 'scripts') return;
 
   const isScript = (path: string) => path.startsWith('js/');
   const scripts = [...files].filter(([path]) => isScript(path));

@@ -2,7 +2,7 @@ import { existsSync } from 'node:fs';
 import { readdir } from 'node:fs/promises';
 import { basename, join, relative } from 'node:path';
 import { build } from 'esbuild';
-import { EngineKind, engineKindOf } from '../../app/core/model/task-keys';
+import { EngineKind, taskTable } from '../../app/core/model/task-table';
 import type { Art } from '#task-framework/task-folder/art';
 import type { AssetDescription } from '#task-framework/task-folder/assets';
 import type { LevelFile, SettingsFile } from '#task-framework/task-folder/levels';
@@ -42,7 +42,7 @@ export async function findTasks(): Promise<TaskFolder[]> {
 
 /** The name of the engine that a task runs on. The app knows no samples. */
 export const engineOf = (key: string): 'phaser' | 'playcanvas' =>
-  key === 'SAMPLE_3D' || engineKindOf(key) === EngineKind.scene3D ? 'playcanvas' : 'phaser';
+  key === 'SAMPLE_3D' || taskTable[key]?.engine === EngineKind.scene3D ? 'playcanvas' : 'phaser';
 
 export type Asset = AssetDescription & { id: string };
 

@@ -1,7 +1,6 @@
 import { expect, it } from 'vitest';
 import { TrainingSessionType } from './programmes';
 import { compareByScore, Skill, skillKeys } from './skills';
-import { assessmentTaskKeys, isTaskKey, trainingTaskKeys } from './task-keys';
 
 const defaultSkills = TrainingSessionType.getDefaultSkillsForTrainingSessionWithType;
 
@@ -26,13 +25,4 @@ it('hands out a list of skills that may be sorted', () => {
 it('sorts scores that are still loading as 0', () => {
   const scores = [NaN, 300, 0, 800].map((score, i) => ({ skill: new Skill(`${i}`), score }));
   expect(scores.sort(compareByScore).map(({ skill }) => skill.key)).toEqual(['3', '1', '0', '2']);
-});
-
-it('knows all tasks and nothing else', () => {
-  expect(trainingTaskKeys).toHaveLength(31);
-  expect(assessmentTaskKeys).toHaveLength(18);
-  expect(['SNAKE', 'THE_BALL', 'snake', 'MANDALA', '../SNAKE', ''].filter(isTaskKey)).toEqual([
-    'SNAKE',
-    'THE_BALL',
-  ]);
 });

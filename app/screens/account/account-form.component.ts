@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input, output } from '@angular/core
 import { Params } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ScrollGuardDirective } from '../authentication/shared/scroll-guard.directive';
-import { ActivityOverlayComponent } from '../shared/activity-overlay.component';
+import { ActivityOverlayComponent } from '../../elements/activity-overlay.component';
 import { NavigationBarComponent } from '../shared/navigation-bar.component';
 
 /** Screen around the fields placed inside it: the way back, the title, and buttons that save. */

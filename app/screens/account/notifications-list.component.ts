@@ -6,7 +6,7 @@ import { MobileDeviceService } from '../../core/device/mobile-device.service';
 import { MarketingCloudService } from '../../core/marketing-cloud.service';
 import { LocalDatabaseService } from '../../data/local-database.service';
 import { NotificationRecord } from '../../core/model/notification-record';
-import { ActivityOverlayComponent } from '../shared/activity-overlay.component';
+import { ActivityOverlayComponent } from '../../elements/activity-overlay.component';
 import { BackNavigationPage } from '../shared/back-navigation-page';
 import { NavigationBarComponent } from '../shared/navigation-bar.component';
 import { NotificationCardComponent } from './notification-card.component';

@@ -18,11 +18,11 @@ import { connectionFailed } from '../../data/http/error-record';
 import { HalvernService } from '../../data/halvern.service';
 import { UserSessionService } from '../../data/user-session.service';
 import { readFailure } from '../authentication/shared/failure';
-import { ActivityOverlayComponent } from '../shared/activity-overlay.component';
+import { ActivityOverlayComponent } from '../../elements/activity-overlay.component';
 import { BackNavigationPage, backNavigation } from '../shared/back-navigation-page';
-import { DialogComponent, DialogData } from '../shared/dialog.component';
-import { openFullScreenDialog } from '../shared/full-screen-dialog';
-import { IconComponent } from '../shared/icon.component';
+import { DialogComponent, DialogData } from '../../elements/dialog.component';
+import { openFullScreenDialog } from '../../elements/full-screen-dialog';
+import { IconComponent } from '../../elements/icon.component';
 import { NavigationBarComponent } from '../shared/navigation-bar.component';
 import { CustomerCareService } from './customer-care.service';
 

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Assessment } from '../../tasks/records/assessment';
-import { IconComponent } from '../shared/icon.component';
+import { Assessment } from '../../core/records/assessment';
+import { IconComponent } from '../../elements/icon.component';
 
 /** The initial assessment, to start or to go on with. */
 @Component({

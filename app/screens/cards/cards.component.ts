@@ -9,7 +9,7 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { IconComponent } from '../shared/icon.component';
+import { IconComponent } from '../../elements/icon.component';
 
 /**
  * Lays out cards: in columns, as many as there is room for, or in one row that scrolls sideways.

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { IconComponent } from '../shared/icon.component';
+import { IconComponent } from '../../elements/icon.component';
 
 /** The programme that mixes games for all areas. */
 @Component({

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { AnalyticsService } from '../../core/analytics.service';
 import { MobileDeviceService } from '../../core/device/mobile-device.service';
-import { TrainingTaskAdapterV1 } from '../../tasks/catalogue/catalogue';
+import { TrainingTaskAdapterV1 } from '../../core/model/catalogue';
 import { RoutesSequenceService } from '../../tasks/sequence/routes-sequence.service';
 import { backNavigation } from '../shared/back-navigation-page';
 import { HostScreen } from './host-screen';

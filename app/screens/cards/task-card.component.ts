@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { toLongDate } from '../../core/dates';
 import { UserLocaleService } from '../../core/language/user-locale.service';
-import { TaskEntry } from '../../tasks/catalogue/catalogue';
+import { TaskEntry } from '../../core/model/catalogue';
 
 /**
  * A game or a test: icon and name in a line (compact), a whole card with skills and what the host

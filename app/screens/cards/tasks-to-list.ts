@@ -2,7 +2,7 @@ import {
   AssessmentTaskAdapterV1,
   TaskEntry,
   TrainingTaskAdapterV1,
-} from '../../tasks/catalogue/catalogue';
+} from '../../core/model/catalogue';
 import { sortedByText } from './by-text';
 
 /** The games by name. Testers also get those that aren't out yet, and after them the tests. */

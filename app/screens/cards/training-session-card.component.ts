@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { TrainingSession } from '../../tasks/records/training-session';
-import { IconComponent } from '../shared/icon.component';
+import { TrainingSession } from '../../core/records/training-session';
+import { IconComponent } from '../../elements/icon.component';
 import { injectTitleLevel } from './host-screen';
 import { areaOfProgramme } from './programme-area';
 

@@ -5,7 +5,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { AnalyticsService } from '../../core/analytics.service';
 import { TrainingSessionType } from '../../core/model/programmes';
 import { DataService } from '../../data/data.service';
-import { TrainingSession } from '../../tasks/records/training-session';
+import { TrainingSession } from '../../core/records/training-session';
 import { backNavigation } from '../shared/back-navigation-page';
 import { sortedByText } from './by-text';
 import { CardsComponent } from './cards.component';

@@ -5,7 +5,7 @@ import { AnalyticsService } from '../../core/analytics.service';
 import { MobileDeviceService } from '../../core/device/mobile-device.service';
 import { DataService } from '../../data/data.service';
 import { UserSessionService } from '../../data/user-session.service';
-import { TrainingTaskAdapterV1 } from '../../tasks/catalogue/catalogue';
+import { TrainingTaskAdapterV1 } from '../../core/model/catalogue';
 import { RoutesSequenceService } from '../../tasks/sequence/routes-sequence.service';
 import { CardsComponent } from './cards.component';
 import { injectHostScreen } from './host-screen';

@@ -1,6 +1,6 @@
 import { TrainingSessionType } from '../../core/model/programmes';
 import { RemoteConfigService } from '../../core/remote-config.service';
-import { TrainingTaskAdapterV1 } from '../../tasks/catalogue/catalogue';
+import { TrainingTaskAdapterV1 } from '../../core/model/catalogue';
 import { areaOfProgramme } from '../cards/programme-area';
 import { SpaCatalogue } from '../relaxation/spa-catalogue';
 

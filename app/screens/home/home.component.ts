@@ -31,7 +31,7 @@ import { TrainingTasksListComponent } from '../cards/training-tasks-list.compone
 import { MainTabComponent } from '../main-tab/main-tab.component';
 import { allMediaRequests } from '../relaxation/spa-catalogue';
 import { SpaSectionsListComponent } from '../relaxation/spa-sections-list.component';
-import { ActivityOverlayComponent } from '../shared/activity-overlay.component';
+import { ActivityOverlayComponent } from '../../elements/activity-overlay.component';
 import { backNavigation } from '../shared/back-navigation-page';
 import { ErrorMessageComponent } from '../shared/error-message.component';
 import { WordMarkComponent } from '../shared/word-mark.component';

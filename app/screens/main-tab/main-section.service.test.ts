@@ -6,7 +6,7 @@ import { EngineService } from '../../data/engine.service';
 import { HalvernService } from '../../data/halvern.service';
 import { LocalDatabaseService } from '../../data/local-database.service';
 import { UserSessionService } from '../../data/user-session.service';
-import { YesNoQuestion } from '../../tasks/records/yes-no-question';
+import { YesNoQuestion } from '../../core/records/yes-no-question';
 import { MainSectionService } from './main-section.service';
 
 function startWith({ isAskedFor = true, server = '', device = '' }) {

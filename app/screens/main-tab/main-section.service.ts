@@ -7,7 +7,7 @@ import { EngineService } from '../../data/engine.service';
 import { HalvernService, NonPersonalUserDetails } from '../../data/halvern.service';
 import { LocalDatabaseService } from '../../data/local-database.service';
 import { UserSessionService } from '../../data/user-session.service';
-import { YesNoQuestion } from '../../tasks/records/yes-no-question';
+import { YesNoQuestion } from '../../core/records/yes-no-question';
 import { backNavigation } from '../shared/back-navigation-page';
 
 /** What every main tab does when it opens. */

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/cor
 import { TranslatePipe } from '@ngx-translate/core';
 import { AnalyticsService } from '../../core/analytics.service';
 import { AssetsSyncService } from '../../tasks/installation/assets-sync.service';
-import { IconComponent } from '../shared/icon.component';
+import { IconComponent } from '../../elements/icon.component';
 import { SectionPageComponent } from './section-page.component';
 import { injectSpaPlace } from './spa-address';
 import { mediaRequests } from './spa-catalogue';

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MAT_BOTTOM_SHEET_DATA, MatBottomSheetRef } from '@angular/material/bottom-sheet';
 import { TranslatePipe } from '@ngx-translate/core';
-import { IconComponent } from '../shared/icon.component';
+import { IconComponent } from '../../elements/icon.component';
 import { SpaSectionKey } from './spa-catalogue';
 
 /** How to practise a section, in four steps. */

@@ -5,7 +5,7 @@ import { AnalyticsService } from '../../core/analytics.service';
 import { DomService } from '../../core/page/dom.service';
 import { BackNavigationPage } from '../shared/back-navigation-page';
 import { NavigationBarComponent } from '../shared/navigation-bar.component';
-import { StatusBarComponent } from '../shared/status-bar.component';
+import { StatusBarComponent } from '../../elements/status-bar.component';
 import { SectionInstructionsSheetComponent } from './section-instructions-sheet.component';
 import { SpaSectionKey } from './spa-catalogue';
 

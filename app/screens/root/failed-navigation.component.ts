@@ -4,7 +4,7 @@ import { NavigationEnd, NavigationError, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CloudLogService } from '../../core/cloud-log.service';
 import { RepeatableNavigation } from '../../tasks/sequence/routes-sequence.service';
-import { IconComponent } from '../shared/icon.component';
+import { IconComponent } from '../../elements/icon.component';
 
 /** Screens load when they are opened for the first time. One that doesn't arrive is offered again. */
 @Component({

@@ -9,7 +9,7 @@ import { USER_SESSION } from '../../core/ports';
 import { RemoteConfigService } from '../../core/remote-config.service';
 import { MainTab, mainTabs, tabOfAddress } from '../../core/shell/main-tabs';
 import { requestedAddresses } from '../../core/shell/requested-address';
-import { IconComponent } from '../shared/icon.component';
+import { IconComponent } from '../../elements/icon.component';
 
 /** Side menu of tablets and browsers; a narrow window has it at the foot. */
 @Component({

@@ -5,8 +5,8 @@ import { AnalyticsService } from '../../core/analytics.service';
 import { MobileDeviceService } from '../../core/device/mobile-device.service';
 import { DeviceOrientationComponent } from '../../core/shell/device-orientation.component';
 import { RoutesSequenceService } from '../../tasks/sequence/routes-sequence.service';
-import { ActivityOverlayComponent } from '../shared/activity-overlay.component';
-import { IconComponent } from '../shared/icon.component';
+import { ActivityOverlayComponent } from '../../elements/activity-overlay.component';
+import { IconComponent } from '../../elements/icon.component';
 import { ShareCognitiveScoreComponent } from './share-cognitive-score.component';
 
 /** Shows the figures placed inside, and leads on: to the shop, to friends, to the next step. */

@@ -14,7 +14,7 @@ import { SafeHtml } from '@angular/platform-browser';
 import { TranslatePipe } from '@ngx-translate/core';
 import { fromEvent } from 'rxjs';
 import { TranslateMarkupPipe } from '../../core/language/translate-markup.pipe';
-import { IconComponent } from './icon.component';
+import { IconComponent } from '../../elements/icon.component';
 
 type Values = Record<string, unknown>;
 

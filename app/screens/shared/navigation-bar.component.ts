@@ -14,7 +14,7 @@ import {
 } from '@angular/core';
 import { Params, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { IconComponent } from './icon.component';
+import { IconComponent } from '../../elements/icon.component';
 import { TitleMuting } from './title-muting';
 
 export enum NavigationBarStyle {

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, input, signal } from '@an
 import { TranslatePipe } from '@ngx-translate/core';
 import { TranslateMarkupPipe } from '../../core/language/translate-markup.pipe';
 import { Skill } from '../../core/model/skills';
-import { IconComponent } from './icon.component';
+import { IconComponent } from '../../elements/icon.component';
 
 /** Skills that open one at a time to say what they are. */
 @Component({

@@ -6,7 +6,7 @@ import { MobileDeviceService } from '../../core/device/mobile-device.service';
 import { RemoteConfigService } from '../../core/remote-config.service';
 import { DeviceOrientationComponent } from '../../core/shell/device-orientation.component';
 import { MainTab, mainTabs, tabOfAddress } from '../../core/shell/main-tabs';
-import { IconComponent } from './icon.component';
+import { IconComponent } from '../../elements/icon.component';
 
 /** The main tabs at the foot of a phone's screens; elsewhere the menu bar takes their place. */
 @Component({

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { TrainingTaskState } from '../../tasks/records/training-task-state';
+import { TrainingTaskState } from '../../core/records/training-task-state';
 import { LevelChoice } from './level-choice';
 
 it('starts at the level of the user until a tester picks one', () => {

@@ -1,5 +1,5 @@
 import { computed, signal } from '@angular/core';
-import { TrainingTaskState } from '../../tasks/records/training-task-state';
+import { TrainingTaskState } from '../../core/records/training-task-state';
 
 /** The level at which a game will start: the user's own, unless a tester picks another. */
 export class LevelChoice {

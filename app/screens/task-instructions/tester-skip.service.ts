@@ -1,14 +1,14 @@
 import { inject, Injectable } from '@angular/core';
 import { MobileDeviceService } from '../../core/device/mobile-device.service';
 import { TokensService } from '../../data/tokens.service';
-import { blueShapeHalves, TaskEntry } from '../../tasks/catalogue/catalogue';
+import { blueShapeHalves, TaskEntry } from '../../core/model/catalogue';
 import { AssessmentResultsService } from '../../tasks/hosting/assessment-results.service';
 import { QueueService } from '../../tasks/queue/queue.service';
-import { AssessmentTaskResults } from '../../tasks/records/assessment-task-results';
-import { SessionType } from '../../tasks/records/session-type';
-import { TaskEndType } from '../../tasks/records/task-end-type';
-import { TrainingTaskResult } from '../../tasks/records/training-task-result';
-import { TrainingTaskState } from '../../tasks/records/training-task-state';
+import { AssessmentTaskResults } from '../../core/records/assessment-task-results';
+import { SessionType } from '../../core/records/session-type';
+import { TaskEndType } from '../../core/records/task-end-type';
+import { TrainingTaskResult } from '../../core/records/training-task-result';
+import { TrainingTaskState } from '../../core/records/training-task-state';
 import { RoutesSequenceService, SequenceType } from '../../tasks/sequence/routes-sequence.service';
 import { averageResults } from './reference-results';
 

@@ -3,7 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { map } from 'rxjs';
 import { compareByScore, unmeasuredSkills } from '../../core/model/skills';
 import { DataService } from '../../data/data.service';
-import { UserStats } from '../../tasks/records/user-stats';
+import { UserStats } from '../../core/records/user-stats';
 import { CarouselComponent } from '../shared/carousel.component';
 import { SkillScoresComponent } from '../shared/skill-scores.component';
 import { AreaGraphComponent } from './area-graph.component';

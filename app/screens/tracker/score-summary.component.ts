@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { IconComponent, IconName } from '../shared/icon.component';
+import { IconComponent, IconName } from '../../elements/icon.component';
 
 interface Figure {
   readonly icon: IconName;

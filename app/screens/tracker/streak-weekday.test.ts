@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { WeeklyStreak } from '../../tasks/records/weekly-streak';
+import { WeeklyStreak } from '../../core/records/weekly-streak';
 import { StreakWeekday } from './streak-weekday';
 
 beforeEach(() => vi.useFakeTimers({ toFake: ['Date'] }));

@@ -6,9 +6,9 @@ import { AnalyticsService } from '../../core/analytics.service';
 import { UserSessionService } from '../../data/user-session.service';
 import { MainTabComponent } from '../main-tab/main-tab.component';
 import { backNavigation } from '../shared/back-navigation-page';
-import { DialogComponent } from '../shared/dialog.component';
-import { openFullScreenDialog } from '../shared/full-screen-dialog';
-import { IconComponent } from '../shared/icon.component';
+import { DialogComponent } from '../../elements/dialog.component';
+import { openFullScreenDialog } from '../../elements/full-screen-dialog';
+import { IconComponent } from '../../elements/icon.component';
 import { EmptyProfileComponent } from './empty-profile.component';
 import { FullProfileComponent } from './full-profile.component';
 

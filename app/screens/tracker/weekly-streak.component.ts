@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/cor
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DataService } from '../../data/data.service';
-import { IconComponent } from '../shared/icon.component';
+import { IconComponent } from '../../elements/icon.component';
 import { StreakWeekday } from './streak-weekday';
 
 /** On which days of this week the user has trained. */

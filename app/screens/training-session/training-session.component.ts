@@ -10,7 +10,7 @@ import { compareSkillsByName } from '../../core/model/skills';
 import { DomService } from '../../core/page/dom.service';
 import { DataService } from '../../data/data.service';
 import { entriesOf } from '../../data/local-programmes';
-import { TrainingSession } from '../../tasks/records/training-session';
+import { TrainingSession } from '../../core/records/training-session';
 import { RoutesSequenceService } from '../../tasks/sequence/routes-sequence.service';
 import { injectHostScreen } from '../cards/host-screen';
 import { TaskCardComponent } from '../cards/task-card.component';

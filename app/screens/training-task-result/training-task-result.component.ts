@@ -6,7 +6,7 @@ import { CloudLogService } from '../../core/cloud-log.service';
 import { compareSkillsByName } from '../../core/model/skills';
 import { DeviceOrientationComponent } from '../../core/shell/device-orientation.component';
 import { DataService } from '../../data/data.service';
-import { TrainingTaskAdapterV1 } from '../../tasks/catalogue/catalogue';
+import { TrainingTaskAdapterV1 } from '../../core/model/catalogue';
 import { RoutesSequenceService } from '../../tasks/sequence/routes-sequence.service';
 
 /** From this level on a better level is worth a question about the app. */

@@ -5,9 +5,9 @@ import type {
   AssessmentResultVariable,
 } from '#host-contract/task-reports';
 import { Subject } from 'rxjs';
-import { blueShapeHalves } from '../catalogue/catalogue';
-import { AssessmentTaskRawResults } from '../records/assessment-task-raw-results';
-import { AssessmentTaskResults } from '../records/assessment-task-results';
+import { blueShapeHalves } from '../../core/model/catalogue';
+import { AssessmentTaskRawResults } from '../../core/records/assessment-task-raw-results';
+import { AssessmentTaskResults } from '../../core/records/assessment-task-results';
 import { ScoreBarState, scoreBarStateOf } from './score-bar-states';
 import { ShowModalEvent } from './show-modal-event';
 import { TaskAdapter } from './task-adapter';

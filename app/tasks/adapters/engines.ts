@@ -1,4 +1,4 @@
-import { EngineKind } from '../../core/model/task-keys';
+import { EngineKind } from '../../core/model/task-table';
 import type { TaskFrameWindow } from './task-frame';
 
 /** The script of each engine. Both kinds of 2D tasks run on the same one. */

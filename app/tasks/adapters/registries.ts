@@ -1,4 +1,4 @@
-import { AssessmentTaskAdapterV1, TrainingTaskAdapterV1 } from '../catalogue/catalogue';
+import { AssessmentTaskAdapterV1, TrainingTaskAdapterV1 } from '../../core/model/catalogue';
 import { AssessmentTaskAdapter } from './assessment-task-adapter';
 import { TrainingTaskAdapter } from './training-task-adapter';
 

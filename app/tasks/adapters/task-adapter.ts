@@ -1,7 +1,8 @@
 import type { PlayingAreaBox, TaskActions } from '#host-contract/task-actions';
 import type { TaskEntry, TaskTexts } from '#host-contract/task-entry';
 import type { Skin } from '../../core/model/skin';
-import { engineKindOf } from '../../core/model/task-keys';
+import { taskWithKey } from '../../core/model/catalogue';
+import { EngineKind } from '../../core/model/task-table';
 import { loadEngine } from './engines';
 import { Motion, MotionSource } from './motion';
 import { addScript, fetchAhead, TaskFrameWindow } from './task-frame';
@@ -47,7 +48,7 @@ export abstract class TaskAdapter {
   private start?: { timer: ReturnType<typeof setTimeout>; succeed: () => void };
 
   constructor(readonly key: string) {
-    this.sdk = engineKindOf(key);
+    this.sdk = taskWithKey(key)?.sdk ?? EngineKind.canvas2D;
   }
 
   async loadInFrameWindow(frame: TaskFrameWindow, options: LoadOptions): Promise<void> {

@@ -1,4 +1,4 @@
-import { TaskEndType } from '../records/task-end-type';
+import { TaskEndType } from '../../core/records/task-end-type';
 
 /** What the score bar of a game shows. */
 export class State {

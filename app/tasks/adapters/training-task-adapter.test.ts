@@ -1,7 +1,7 @@
 import type { RunningTask } from '#host-contract/task-entry';
 import type { FinishRecord, SyncState } from '#host-contract/task-reports';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { TaskEndType } from '../records/task-end-type';
+import { TaskEndType } from '../../core/records/task-end-type';
 import { Frame, loadOptions } from './testing/frame';
 import { TrainingTaskAdapter } from './training-task-adapter';
 import { EndState } from './training-state';

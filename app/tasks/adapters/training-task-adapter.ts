@@ -8,8 +8,8 @@ import type {
 } from '#host-contract/task-reports';
 import { INFINITE_TIMER_MODE, TIMER_MODES, TimerMode } from '#host-contract/timer-modes';
 import { BehaviorSubject, Subject } from 'rxjs';
-import { EngineKind } from '../../core/model/task-keys';
-import { endTypeOfReason, TaskEndType } from '../records/task-end-type';
+import { EngineKind } from '../../core/model/task-table';
+import { endTypeOfReason, TaskEndType } from '../../core/records/task-end-type';
 import { Promised } from './promised';
 import { changeAttributes } from './score-bar-attributes';
 import { ShowModalEvent } from './show-modal-event';
@@ -59,8 +59,10 @@ export class TrainingTaskAdapter extends TaskAdapter {
     0,
     undefined,
   ]);
-  /** Alerts, one note that the game stands, and its end. */
-  readonly lifetimeEvents$ = new Subject<ShowModalEvent | ['isLoaded', State] | EndState>();
+  /** Alerts, one note that the game stands, one that it can't be drawn, and its end. */
+  readonly lifetimeEvents$ = new Subject<
+    ShowModalEvent | ['isLoaded', State] | 'graphicsMissing' | EndState
+  >();
   /** In percent. */
   readonly loadingProgress$ = new Subject<number>();
   readonly scoreBarAttributes$ = new Subject<Partial<ScoreBarAttributes>>();
@@ -241,6 +243,7 @@ export class TrainingTaskAdapter extends TaskAdapter {
         this.attributes = changeAttributes(this.attributes, changes);
         this.scoreBarAttributes$.next(this.attributes);
       },
+      whenGraphicsMissing: () => this.lifetimeEvents$.next('graphicsMissing'),
       setBackgroundMusicVolume: (volume) => this.backgroundMusicVolume$.next(volume),
       gameTime: options.taskDurationInSeconds,
       externalPath: this.taskFolder,

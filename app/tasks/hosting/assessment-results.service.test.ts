@@ -6,8 +6,8 @@ import { TokensService } from '../../data/tokens.service';
 import { UserSessionService } from '../../data/user-session.service';
 import { AssessmentTaskOutcome } from '../adapters/assessment-task-adapter';
 import { QueueService } from '../queue/queue.service';
-import { AssessmentTaskRawResults } from '../records/assessment-task-raw-results';
-import { AssessmentTaskResults } from '../records/assessment-task-results';
+import { AssessmentTaskRawResults } from '../../core/records/assessment-task-raw-results';
+import { AssessmentTaskResults } from '../../core/records/assessment-task-results';
 import { RoutesSequenceService, SequenceType } from '../sequence/routes-sequence.service';
 import { AssessmentResultsService } from './assessment-results.service';
 

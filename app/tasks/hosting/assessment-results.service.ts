@@ -8,7 +8,7 @@ import { TokensService } from '../../data/tokens.service';
 import { UserSessionService } from '../../data/user-session.service';
 import { AssessmentTaskOutcome } from '../adapters/assessment-task-adapter';
 import { QueueService } from '../queue/queue.service';
-import { AssessmentTaskResults } from '../records/assessment-task-results';
+import { AssessmentTaskResults } from '../../core/records/assessment-task-results';
 import { RoutesSequenceService, SequenceType } from '../sequence/routes-sequence.service';
 
 /** What happens to the results of a test when it has ended. */

@@ -2,8 +2,8 @@ import { ComponentType } from '@angular/cdk/portal';
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { MatDialog, MatDialogRef } from '@angular/material/dialog';
 import { Router } from '@angular/router';
-import { DialogComponent, DialogData } from '../../screens/shared/dialog.component';
-import { openFullScreenDialog } from '../../screens/shared/full-screen-dialog';
+import { DialogComponent, DialogData } from '../../elements/dialog.component';
+import { openFullScreenDialog } from '../../elements/full-screen-dialog';
 import { RoutesSequenceService } from '../sequence/routes-sequence.service';
 
 /** Dialogs of the screen that provides this. They go with it, and what should follow them goes too. */

@@ -14,8 +14,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { MobileDeviceService } from '../../core/device/mobile-device.service';
 import { BrowserService } from '../../core/page/browser.service';
 import { DeviceOrientationComponent } from '../../core/shell/device-orientation.component';
-import { ActivityOverlayComponent } from '../../screens/shared/activity-overlay.component';
-import { StatusBarComponent } from '../../screens/shared/status-bar.component';
+import { ActivityOverlayComponent } from '../../elements/activity-overlay.component';
+import { StatusBarComponent } from '../../elements/status-bar.component';
 import { ScoreBarMeasures } from './playing-area';
 import { backgroundImageForApp, Styles } from './task-background';
 

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { TrainingTaskState } from '../records/training-task-state';
+import { TrainingTaskState } from '../../core/records/training-task-state';
 import { startingState } from './training-run';
 
 it('begins a game at its own state only', () => {

@@ -1,5 +1,5 @@
-import { TaskEndType } from '../records/task-end-type';
-import { TrainingTaskState } from '../records/training-task-state';
+import { TaskEndType } from '../../core/records/task-end-type';
+import { TrainingTaskState } from '../../core/records/training-task-state';
 
 /** Where a game begins. The state that another game left in the context is none of its business. */
 export function startingState(

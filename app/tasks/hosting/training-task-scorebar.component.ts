@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AnalyticsService } from '../../core/analytics.service';
-import { IconComponent } from '../../screens/shared/icon.component';
+import { IconComponent } from '../../elements/icon.component';
 import { fillSize, timeText } from './score-bar';
 
 /** Level, score and time of a running game, and the way to pause it. */

@@ -2,7 +2,7 @@ import { inject, Injectable, signal } from '@angular/core';
 import { BehaviorSubject } from 'rxjs';
 import { CloudLogService } from '../../core/cloud-log.service';
 import { SETTINGS } from '../../core/settings';
-import { isKnownTaskKey } from '../catalogue/catalogue';
+import { isKnownTaskKey } from '../../core/model/catalogue';
 import { ArchiveInstaller, installInOrder } from './archive-installer';
 import { causeOfFailure } from './install-errors';
 

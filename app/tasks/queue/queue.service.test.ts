@@ -8,12 +8,12 @@ import { errorRecord } from '../../data/http/error-record';
 import { LocalDatabaseService } from '../../data/local-database.service';
 import { CloudLogDouble } from '../../data/testing/server-double';
 import { UserSessionService } from '../../data/user-session.service';
-import { AssessmentTaskRawResults } from '../records/assessment-task-raw-results';
-import { AssessmentTaskResults } from '../records/assessment-task-results';
-import { SessionType } from '../records/session-type';
-import { TaskEndType } from '../records/task-end-type';
-import { TrainingTaskResult } from '../records/training-task-result';
-import { TrainingTaskState } from '../records/training-task-state';
+import { AssessmentTaskRawResults } from '../../core/records/assessment-task-raw-results';
+import { AssessmentTaskResults } from '../../core/records/assessment-task-results';
+import { SessionType } from '../../core/records/session-type';
+import { TaskEndType } from '../../core/records/task-end-type';
+import { TrainingTaskResult } from '../../core/records/training-task-result';
+import { TrainingTaskState } from '../../core/records/training-task-state';
 import { LossWarning } from './loss-warning';
 import { QueueService } from './queue.service';
 

@@ -5,9 +5,9 @@ import { EngineService } from '../../data/engine.service';
 import { GameStates } from '../../data/game-states';
 import { LocalDatabaseService } from '../../data/local-database.service';
 import { UserSessionService } from '../../data/user-session.service';
-import { AssessmentTaskRawResults } from '../records/assessment-task-raw-results';
-import { AssessmentTaskResults } from '../records/assessment-task-results';
-import { TrainingTaskResult } from '../records/training-task-result';
+import { AssessmentTaskRawResults } from '../../core/records/assessment-task-raw-results';
+import { AssessmentTaskResults } from '../../core/records/assessment-task-results';
+import { TrainingTaskResult } from '../../core/records/training-task-result';
 import { ResultSender } from './result-sender';
 
 /**

@@ -2,8 +2,8 @@ import { inject, Injectable } from '@angular/core';
 import { Params, Router } from '@angular/router';
 import { Skill } from '../../core/model/skills';
 import { UserInfo } from '../../data/user-must-update-info-list';
-import { expandTaskKeys } from '../catalogue/catalogue';
-import { TrainingTaskState } from '../records/training-task-state';
+import { expandTaskKeys } from '../../core/model/catalogue';
+import { TrainingTaskState } from '../../core/records/training-task-state';
 import {
   assessmentSteps,
   clonedTaskSteps,

@@ -4,7 +4,7 @@ import { Title } from '@angular/platform-browser';
 import { Params } from '@angular/router';
 import { timer } from 'rxjs';
 import { CloudLogService } from '../../core/cloud-log.service';
-import { ActivityOverlayComponent } from '../../screens/shared/activity-overlay.component';
+import { ActivityOverlayComponent } from '../../elements/activity-overlay.component';
 import { RoutesSequenceService, SequenceType } from '../sequence/routes-sequence.service';
 import { WebViewMessagesService } from './web-view-messages.service';
 

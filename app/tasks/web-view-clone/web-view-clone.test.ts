@@ -13,7 +13,7 @@ import { MobileDeviceService } from '../../core/device/mobile-device.service';
 import { LocalDatabaseService } from '../../data/local-database.service';
 import { ScreenDialogs } from '../hosting/screen-dialogs';
 import { QueueService } from '../queue/queue.service';
-import { TrainingTaskState } from '../records/training-task-state';
+import { TrainingTaskState } from '../../core/records/training-task-state';
 import { RoutesSequenceService } from '../sequence/routes-sequence.service';
 import { TrainingTaskInWebViewCloneComponent } from './training-task-in-web-view-clone.component';
 import { WebViewCloneHomeComponent } from './web-view-clone-home.component';

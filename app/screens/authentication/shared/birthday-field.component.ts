@@ -16,7 +16,7 @@ import { MobileDeviceService } from '../../../core/device/mobile-device.service'
 import { UserLocaleService } from '../../../core/language/user-locale.service';
 import { SETTINGS } from '../../../core/settings';
 import { ErrorMessageComponent } from '../../shared/error-message.component';
-import { IconComponent } from '../../shared/icon.component';
+import { IconComponent } from '../../../elements/icon.component';
 import { birthdayFormats, earliestBirthday, latestBirthday, toBirthday } from './birthday';
 import { SensitiveFieldDirective } from './sensitive-field.directive';
 

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { ActivityOverlayComponent } from '../../shared/activity-overlay.component';
+import { ActivityOverlayComponent } from '../../../elements/activity-overlay.component';
 import { WordMarkComponent } from '../../shared/word-mark.component';
 import { ScrollGuardDirective } from './scroll-guard.directive';
 

@@ -12,7 +12,7 @@ import {
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MobileDeviceService } from '../../../core/device/mobile-device.service';
-import { IconComponent } from '../../shared/icon.component';
+import { IconComponent } from '../../../elements/icon.component';
 import { isFilledInWrongly } from './filled-in-wrongly';
 import { SensitiveFieldDirective } from './sensitive-field.directive';
 

@@ -14,8 +14,8 @@ import { TrainingTaskAdapter } from '../../../tasks/adapters/training-task-adapt
 import { offerHooks } from '../../../tasks/hosting/frame-hooks';
 import { ScreenDialogs } from '../../../tasks/hosting/screen-dialogs';
 import { TasksSyncService } from '../../../tasks/installation/tasks-sync.service';
-import { ActivityOverlayComponent } from '../../shared/activity-overlay.component';
-import { DialogComponent, DialogData } from '../../shared/dialog.component';
+import { ActivityOverlayComponent } from '../../../elements/activity-overlay.component';
+import { DialogComponent, DialogData } from '../../../elements/dialog.component';
 import { SectionPageComponent } from '../section-page.component';
 import { injectSpaPlace } from '../spa-address';
 import { countTimeSpent } from '../time-spent';

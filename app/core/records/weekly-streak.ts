@@ -1,4 +1,4 @@
-import { addDays, toLocalDay } from '../../core/dates';
+import { addDays, toLocalDay } from '../dates';
 
 /** On which of the last days the user trained. */
 export class WeeklyStreak {

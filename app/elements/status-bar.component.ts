@@ -6,7 +6,7 @@ import {
   inject,
   input,
 } from '@angular/core';
-import { MobileDeviceService } from '../../core/device/mobile-device.service';
+import { MobileDeviceService } from '../core/device/mobile-device.service';
 
 /** Sets the device's status bar as the screen wants it, and back when the screen goes. */
 @Component({

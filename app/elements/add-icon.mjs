@@ -1,11 +1,11 @@
-// Adds icons to icon-paths.ts: node app/screens/shared/add-icon.mjs bell house-fill visibility=eye
+// Adds icons to icon-paths.ts: node app/elements/add-icon.mjs bell house-fill visibility=eye
 // A name alone is the bold drawing, with "-fill" the filled one; after "=" stands the drawing's own name.
 import { execFileSync } from 'node:child_process';
 import { readFileSync, writeFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 
 const registry = fileURLToPath(new URL('icon-paths.ts', import.meta.url));
-const drawings = new URL('../../../node_modules/@phosphor-icons/core/assets/', import.meta.url);
+const drawings = new URL('../../node_modules/@phosphor-icons/core/assets/', import.meta.url);
 
 const icons = new Map(
   [...readFileSync(registry, 'utf8').matchAll(/^ {2}'?([\w-]+)'?:\s+'(.+)',$/gm)].map(

@@ -1,45 +1,11 @@
 import { afterEach, describe, expect, it, vi } from 'vitest';
-import { TrainingSessionType } from '../../core/model/programmes';
-import {
-  expandTaskKeys,
-  taskWithKey,
-  TaskEntry,
-  TrainingTaskAdapterV1,
-} from '../catalogue/catalogue';
+import { TaskEntry, taskWithKey } from '../model/catalogue';
 import { AssessmentTaskRawResults } from './assessment-task-raw-results';
 import { AssessmentTaskResults } from './assessment-task-results';
 import { TrainingSession } from './training-session';
 import { isAbove } from './training-task-state';
 import { UserStats } from './user-stats';
 import { WeeklyStreak } from './weekly-streak';
-
-describe('catalogue', () => {
-  it('finds tasks by key and nothing for names that every object has', () => {
-    expect(taskWithKey('MAHJONG')?.isTrainingTask).toBe(true);
-    expect(taskWithKey('constructor')).toBeUndefined();
-  });
-
-  it('has two released games for each programme', () => {
-    const released = TrainingTaskAdapterV1.getAllTasks().filter((task) => !task.isPrerelease);
-    for (const key of ['ATTENTION', 'MEMORY', 'REASONING', 'COORDINATION', 'PERCEPTION']) {
-      const type = new TrainingSessionType(`SOLVARO_${key}_TRAINING`);
-      const wanted = TrainingSessionType.getDefaultSkillsForTrainingSessionWithType(type).map(
-        (skill) => skill.key,
-      );
-      const games = released.filter((task) => task.skills.some(({ key }) => wanted.includes(key)));
-      expect(games.length, key).toBeGreaterThan(1);
-    }
-  });
-
-  it('runs the blue shape as its two halves, in place', () => {
-    expect(expandTaskKeys(['THE_MAZES', 'THE_BLUE_SHAPE', 'THE_BALL'])).toEqual([
-      'THE_MAZES',
-      'THE_BLUE_SQUARE',
-      'THE_BLUE_BALL',
-      'THE_BALL',
-    ]);
-  });
-});
 
 it.each([
   ['SNAKE MAHJONG THE_BALL', true],

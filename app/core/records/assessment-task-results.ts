@@ -1,4 +1,4 @@
-import { toResultDate } from '../../core/dates';
+import { toResultDate } from '../dates';
 import { ResultVariable, toResultVariables } from './result-variable';
 
 /** The result of one finished test. */

@@ -1,8 +1,7 @@
-import { Skill } from '../../core/model/skills';
-import { Skin } from '../../core/model/skin';
-import { EngineKind, engineKindOf, isPrerelease, isTaskKey } from '../../core/model/task-keys';
-import { fetchOwnFile } from '../../core/own-file';
-import { assessmentTaskRows, TaskFiles, TaskRow, trainingTaskRows } from './task-table';
+import { Skill } from './skills';
+import { Skin } from './skin';
+import { fetchOwnFile } from '../own-file';
+import { EngineKind, type TaskFiles, type TaskRow, taskTable } from './task-table';
 
 /** What the app knows of a task without loading it. */
 export abstract class TaskEntry {
@@ -21,9 +20,9 @@ export abstract class TaskEntry {
     row: TaskRow,
   ) {
     this.name = `${key}_NAME`;
-    this.isPrerelease = isPrerelease(key);
-    this.sdk = engineKindOf(key);
-    this.files = row.files;
+    this.isPrerelease = row.isPrerelease ?? false;
+    this.sdk = row.engine ?? EngineKind.canvas2D;
+    this.files = row.files ?? 'scripts';
     this.skillKeys = row.skills;
   }
 
@@ -79,14 +78,13 @@ export class TrainingTaskAdapterV1 extends TaskEntry {
   }
 }
 
+const rowsOf = (kind: TaskRow['kind']) =>
+  Object.entries(taskTable).filter(([, row]) => row.kind === kind);
 const assessmentTasks = new Map(
-  Object.entries(assessmentTaskRows).map(([key, row]) => [
-    key,
-    new AssessmentTaskAdapterV1(key, row),
-  ]),
+  rowsOf('assessment').map(([key, row]) => [key, new AssessmentTaskAdapterV1(key, row)]),
 );
 const trainingTasks = new Map(
-  Object.entries(trainingTaskRows).map(([key, row]) => [key, new TrainingTaskAdapterV1(key, row)]),
+  rowsOf('training').map(([key, row]) => [key, new TrainingTaskAdapterV1(key, row)]),
 );
 
 export function taskWithKey(key: string): TaskEntry | undefined {
@@ -96,6 +94,15 @@ export function taskWithKey(key: string): TaskEntry | undefined {
 const blueShape = 'THE_BLUE_SHAPE';
 export const blueShapeHalves = ['THE_BLUE_SQUARE', 'THE_BLUE_BALL'];
 
+/** The tests of the first assessment. All are whole in the app, so it can be taken without a network. */
+export const initialAssessmentKeys = [
+  blueShape,
+  'HIGHER_NUMBERS_BIGGER_SHAPES',
+  'PICTURES_TRIO',
+  'THE_FLOWERS',
+  'THE_NUMBERS',
+];
+
 /** The blue shape is stored as one test and run as two. */
 export function expandTaskKeys(keys: readonly string[]): string[] {
   return keys.flatMap((key) => (key === blueShape ? blueShapeHalves : key));
@@ -103,5 +110,5 @@ export function expandTaskKeys(keys: readonly string[]): string[] {
 
 /** Also knows the mandala, which is in no list of tasks. Paths and addresses are made only of such keys. */
 export function isKnownTaskKey(key: string): boolean {
-  return key === 'MANDALA' || isTaskKey(key);
+  return key === 'MANDALA' || taskWithKey(key) !== undefined;
 }

@@ -1,4 +1,4 @@
-import { AreaScore, ProfileArea, Skill, SkillScore } from '../../core/model/skills';
+import { AreaScore, ProfileArea, Skill, SkillScore } from '../model/skills';
 
 interface KeyedValue {
   key: string;

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
 import { TranslatePipe } from '@ngx-translate/core';
-import { TranslateMarkupPipe } from '../../core/language/translate-markup.pipe';
+import { TranslateMarkupPipe } from '../core/language/translate-markup.pipe';
 
 /** Texts may be translation keys or finished texts; the body may hold markup. */
 export interface DialogData {

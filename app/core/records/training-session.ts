@@ -1,6 +1,6 @@
-import { TrainingSessionType } from '../../core/model/programmes';
-import { Skill } from '../../core/model/skills';
-import { TaskEntry } from '../catalogue/catalogue';
+import { TrainingSessionType } from '../model/programmes';
+import { Skill } from '../model/skills';
+import { TaskEntry } from '../model/catalogue';
 import { skillsByTaskKey, skillsOfTasks } from './skills-of-tasks';
 
 /** One training session: two games, then one or two tests. */

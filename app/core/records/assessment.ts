@@ -1,6 +1,6 @@
-import { AssessmentType } from '../../core/model/programmes';
-import { Skill } from '../../core/model/skills';
-import { TaskEntry } from '../catalogue/catalogue';
+import { AssessmentType } from '../model/programmes';
+import { Skill } from '../model/skills';
+import { TaskEntry } from '../model/catalogue';
 import { skillsByTaskKey, skillsOfTasks } from './skills-of-tasks';
 
 /** An assessment with the tests that are still to do. */

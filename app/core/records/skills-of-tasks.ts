@@ -1,5 +1,5 @@
-import { Skill } from '../../core/model/skills';
-import { TaskEntry } from '../catalogue/catalogue';
+import { Skill } from '../model/skills';
+import { TaskEntry } from '../model/catalogue';
 
 /** The tasks' skills in the order met, without repeats. */
 export function skillsOfTasks(tasks: readonly TaskEntry[]): Skill[] {

@@ -1,4 +1,4 @@
-import { toResultDate } from '../../core/dates';
+import { toResultDate } from '../dates';
 import { LevelEvolution } from './level-evolution';
 import { SessionType } from './session-type';
 import { TaskEndType } from './task-end-type';
