@@ -53,9 +53,11 @@ test('a new player learns to drive, finishes a race, and the server has the resu
   await next.click();
   await driveToFinish(frame);
 
-  await expect(page.getByText('Level 1.1')).toBeVisible();
+  // Each finish is celebrated first.
+  const patient = { timeout: 15_000 };
+  await expect(page.getByText('Level 1.1')).toBeVisible(patient);
   await driveToFinish(frame);
-  await expect(page.getByText('Level 1.2')).toBeVisible();
+  await expect(page.getByText('Level 1.2')).toBeVisible(patient);
   expect(await finish(page, frame)).toMatchObject({
     gameKey: 'ECHO_RACE',
     level: 1,

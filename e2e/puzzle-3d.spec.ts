@@ -61,7 +61,7 @@ test('a new player learns to turn figures, solves one, and the server has the re
 
 test('inverted controls are explained, and the hint shows the way that works', async ({ page }) => {
   await open(page, 'level=2&sublevel=3&seed=7&graphics=plain');
-  await page.getByText('The picture turns the other way').waitFor();
+  await page.getByText('The picture now turns the other way').waitFor();
   await page.getByRole('button', { name: 'Next' }).click();
 
   await page.locator('#hint-level .ui--button--wrapper').click();

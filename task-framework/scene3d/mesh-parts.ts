@@ -48,7 +48,7 @@ export class MeshParts {
       upright.transformVector(vector, vector).normalize();
       this.normals.push(vector.x, vector.y, vector.z);
     }
-    this.addColor(color, positions.length / 3);
+    this.colors.push(...cornersOf(color, positions.length / 3));
     for (let i = 0; i < indices.length; i++) this.indices.push(first + indices[i]);
     return this;
   }
@@ -58,7 +58,7 @@ export class MeshParts {
     const first = this.positions.length / 3;
     this.positions.push(...corners.flat());
     this.normals.push(...corners.flatMap(() => [0, 1, 0]));
-    this.addColor(color, 4);
+    this.colors.push(...cornersOf(color, 4));
     this.indices.push(...[0, 2, 1, 0, 3, 2].map((index) => first + index));
     return this;
   }
@@ -74,12 +74,19 @@ export class MeshParts {
     mesh.incRefCount();
     return mesh;
   }
+}
 
-  private addColor(color: pc.Color, count: number): void {
-    // The engine takes colors of corners as light, not as the page writes them.
-    const { r, g, b } = new pc.Color().linear(color);
-    for (let i = 0; i < count; i++) this.colors.push(r, g, b, 1);
-  }
+/** Gives each part of a mesh another color. All parts must have equally many corners, as boxes do. */
+export function repaint(mesh: pc.Mesh, colors: readonly pc.Color[]): void {
+  const corners = mesh.vertexBuffer.numVertices / colors.length;
+  mesh.setColors(colors.flatMap((color) => cornersOf(color, corners)));
+  mesh.update();
+}
+
+function cornersOf(color: pc.Color, count: number): number[] {
+  // The engine takes colors of corners as light, not as the page writes them.
+  const { r, g, b } = new pc.Color().linear(color);
+  return Array.from({ length: count }, () => [r, g, b, 1]).flat();
 }
 
 /** Lets the colors of the corners show. `tone` tints them all. */

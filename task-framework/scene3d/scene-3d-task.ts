@@ -54,14 +54,14 @@ export class Scene3DTask extends QuorvGame {
       });
     } catch (error) {
       console.error((error as Error).message);
+      this.connections.graphicsMissingFunction();
       this.release();
-      // The host tells the player at once.
       throw error;
     }
     console.log(`[PLAYCANVAS] v${pc.version}`);
     const { app, scene, camera, solids } = this.stage;
     Object.assign(this, { app, scene, camera, solids, game: scene });
-    this.watchPlayingArea();
+    this.watchCanvas();
     this.stage.load(
       this.engineFiles
         .filter(({ type }) => type === 'audio')

@@ -1,5 +1,11 @@
 import { EngineClock } from '../core/engine-clock';
-import { type EngineSound, GameSound, type GameSounds, wakeContext } from '../game/game-sound';
+import {
+  type EngineSound,
+  GameSound,
+  type GameSounds,
+  SILENCE,
+  wakeContext,
+} from '../game/game-sound';
 
 /** All sounds of a running 3D engine: their switch, their pause and their end. */
 export class SceneSounds implements GameSounds {
@@ -26,12 +32,12 @@ export class SceneSounds implements GameSounds {
   }
 
   createAll(): Map<string, GameSound> {
-    const loaded = this.assets.list().filter(({ type, resource }) => type === 'audio' && resource);
+    const files = this.assets.list().filter(({ type }) => type === 'audio');
     return new Map(
-      loaded.map(({ name, resource }) => [
-        name,
-        new GameSound(this.engineSound(resource as pc.Sound), this.clock.branch()),
-      ]),
+      files.map(({ name, resource }) => {
+        const sound = resource ? this.engineSound(resource as pc.Sound) : SILENCE;
+        return [name, new GameSound(sound, this.clock.branch())];
+      }),
     );
   }
 

@@ -78,6 +78,7 @@ export class SceneStage implements GameStage {
     // One light needs no table of lights.
     this.app.scene.clusteredLightingEnabled = false;
     this.app.on('update', (seconds: number) => this.onFrame(seconds));
+    options.graphicsDevice.on('devicerestored', () => this.draw());
     this.solids = solids(this.app);
     const root = this.app.root as pc.Entity;
     this.scene = this.solids.group(root, { name: 'Game' });
@@ -130,7 +131,7 @@ export class SceneStage implements GameStage {
 
   /** Draws at once: a pause has no frames, and a new size would stretch the last one. */
   draw(): void {
-    if (this.hasStarted && !this.ended) this.app.render();
+    if (this.hasStarted && !this.ended && !this.app.graphicsDevice.contextLost) this.app.render();
   }
 
   blockInput(): void {

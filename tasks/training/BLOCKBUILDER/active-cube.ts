@@ -1,6 +1,6 @@
 import type { Timed } from '#task-framework/core/engine-clock';
+import { MeshParts } from '#task-framework/scene3d/mesh-parts';
 import { moveTo } from '#task-framework/scene3d/motion';
-import { type Box, Boxes } from './boxes';
 import type { CubeColor } from './colors';
 import { CUBE } from './cubes';
 import type { Game } from './game';
@@ -74,21 +74,23 @@ export class ActiveCube {
     bright.emissive = new pc.Color().fromString(BRIGHT);
     bright.depthTest = false;
     bright.update();
-    const meshInstances = [new pc.MeshInstance(new Boxes(app, edges()).mesh, bright)];
+    const frame = new pc.Entity('Edges', app);
+    for (const edge of edges()) solids.solid(frame, 'box', BRIGHT, edge);
+    const mesh = new MeshParts().addThing(frame).toMesh(app.graphicsDevice);
     solids.group(this.cube).addComponent('render', {
-      meshInstances,
+      meshInstances: [new pc.MeshInstance(mesh, bright)],
       layers: [pc.LAYERID_IMMEDIATE],
     });
   }
 }
 
 /** The nine edges that one sees: with those at the back it would look hollow. */
-function edges(): Box[] {
+function edges(): { at: Place; size: Place }[] {
   const ends = [-SIZE / 2, SIZE / 2];
   const isAtBack = (at: Place) => AXES.every((i) => at[i] * SIDES[i] >= 0);
   return AXES.flatMap((axis) => {
     const size = sizeAlong(axis, SIZE, EDGE);
     const places = ends.flatMap((a) => ends.map((b) => onPlane(axis, a, b)));
-    return places.filter((at) => !isAtBack(at)).map((at) => ({ at, size, color: BRIGHT }));
+    return places.filter((at) => !isAtBack(at)).map((at) => ({ at, size }));
   });
 }

@@ -1,14 +1,11 @@
-import { defineAssets } from '#task-framework/task-folder/assets';
+import { defineAssets, sounds } from '#task-framework/task-folder/assets';
 
-const sound = (id: string) => ({ type: 'audio', path: `/assets/sound/${id}.mp3` }) as const;
 const picture = (id: string) => ({ type: 'image', path: `/assets/img/${id}.png` }) as const;
 
 export const ASSETS = defineAssets({
   levelsConfig: { type: 'xml', path: '/assets/xml/levelsConfig.xml' },
   backgroundImage: picture('backgroundImage'),
-  backgroundMusic: sound('backgroundMusic'),
-  Success: sound('Success'),
-  Wrong: sound('Wrong'),
+  ...sounds(['backgroundMusic', 'Success', 'Wrong']),
 });
 
 /** Shown by the page, not by the engine. */

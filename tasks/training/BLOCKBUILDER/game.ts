@@ -1,9 +1,8 @@
 import { GAME_EVENTS } from '#task-framework/core/constants';
 import type { GameSound } from '#task-framework/game/game-sound';
-import type { TaskCompletedDetail } from '#task-framework/game/task-completed';
 import { Scene3DTask } from '#task-framework/scene3d/scene-3d-task';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
-import { Builder, type BuilderTrial } from './builder';
+import { Builder, type BuilderTrial } from './board';
 import type { levelsConfig } from './levels';
 import { Room } from './room';
 import { Tutorial } from './tutorial';
@@ -21,9 +20,7 @@ export class Game extends Scene3DTask {
 
   override onCreate(): void {
     this.factory = new Builder(this);
-    this.factory.addEventListener<TaskCompletedDetail>(GAME_EVENTS, (event) =>
-      this.onTaskCompleted(event),
-    );
+    this.factory.on(GAME_EVENTS, (_, event) => this.onTaskCompleted(event));
     this.tutorial = new Tutorial(this);
     super.onCreate();
   }

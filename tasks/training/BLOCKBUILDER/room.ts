@@ -1,7 +1,7 @@
 import { addSun } from '#task-framework/scene3d/light';
+import { MeshParts, repaint } from '#task-framework/scene3d/mesh-parts';
 import type { Scene3DTask } from '#task-framework/scene3d/scene-3d-task';
 import type { Solids } from '#task-framework/scene3d/solids';
-import { Boxes } from './boxes';
 import type { CubeColor } from './colors';
 import {
   AXES,
@@ -59,8 +59,8 @@ export class Room {
   readonly back: pc.Entity;
   private readonly solids: Solids;
   private readonly tiles: readonly Tile[];
-  /** The three boards and their tiles. */
-  private readonly boxes: Boxes;
+  /** The three boards, then their tiles: drawn one by one they would take most of a frame's time. */
+  private readonly boards: pc.Mesh;
   /** One for each board: it lights up the tile to which the active cube points. */
   private readonly lamps: readonly Lamp[];
   private readonly signs: pc.Entity;
@@ -78,24 +78,21 @@ export class Room {
     this.front = solids.group(scene);
     this.back = solids.group(scene, { at: [0, 0, SECOND_ROOM_Z] });
     this.tiles = AXES.flatMap((axis) => placesOn(axis).map((place) => ({ place, axis })));
-    this.boxes = new Boxes(app, [
-      ...AXES.map((axis) => ({
-        at: beside(shadowOf(MIDDLE, axis), axis, TO_BOARD),
-        size: sizeAlong(axis, 0.12, 4.2),
-        color: BOARD,
-      })),
-      ...this.tiles.map(({ place, axis }) => ({
-        at: beside(place, axis, TO_TILE),
-        size: sizeAlong(axis, THICKNESS, TILE),
-        color: NEUTRAL,
-      })),
-    ]);
+    const boards = new pc.Entity('Boards', app);
+    for (const axis of AXES) {
+      const at = beside(shadowOf(MIDDLE, axis), axis, TO_BOARD);
+      solids.solid(boards, 'box', BOARD, { at, size: sizeAlong(axis, 0.12, 4.2) });
+    }
+    for (const { place, axis } of this.tiles) {
+      const at = beside(place, axis, TO_TILE);
+      solids.solid(boards, 'box', NEUTRAL, { at, size: sizeAlong(axis, THICKNESS, TILE) });
+    }
+    this.boards = new MeshParts().addThing(boards).toMesh(app.graphicsDevice);
     const material = this.flatMaterial('#FFFFFF').clone();
     material.diffuseVertexColor = material.emissiveVertexColor = true;
-    material.vertexColorGamma = true;
     material.update();
     for (const room of [this.front, this.back]) {
-      const meshInstances = [new pc.MeshInstance(this.boxes.mesh, material)];
+      const meshInstances = [new pc.MeshInstance(this.boards, material)];
       solids.group(room).addComponent('render', { meshInstances });
     }
     this.lamps = AXES.map((axis) => {
@@ -115,10 +112,14 @@ export class Room {
       tile.color = tileColor(structure, tile.place, tile.axis);
       if (tile.color) this.addSign(tile, tile.color);
     }
-    this.boxes.paint([
+    const tones = [
       ...AXES.map(() => BOARD),
       ...this.tiles.map(({ color }) => color?.tone ?? NEUTRAL),
-    ]);
+    ];
+    repaint(
+      this.boards,
+      tones.map((tone) => new pc.Color().fromString(tone)),
+    );
   }
 
   /** Lights up the three tiles to which a cell points. */

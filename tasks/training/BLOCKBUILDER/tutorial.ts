@@ -1,5 +1,5 @@
 import { DeviceDetector } from '#task-framework/core/device-detector';
-import type { PopupOptions } from '#task-framework/tutorials/popup-options';
+import { type PopupOptions, byShape } from '#task-framework/tutorials/popup-options';
 import { QuorvTutorial } from '#task-framework/tutorials/tutorial';
 import type { Game } from './game';
 
@@ -37,7 +37,7 @@ export class Tutorial extends QuorvTutorial<Game> {
             className: 'hid bounce',
             pause: false,
             // Between the room and the button: on a phone lying it has to do with two lines.
-            style: { maxWidth: 'max(38vmin, 168px, 26vw)' },
+            style: { maxWidth: byShape('max(38vmin, 168px, 26vw)', '38vmin') },
           },
         ],
       },

@@ -1,13 +1,7 @@
-import { defineAssets } from '#task-framework/task-folder/assets';
-
-const sound = (id: string) => ({ type: 'audio', path: `/assets/sound/${id}.mp3` }) as const;
+import { defineAssets, sounds } from '#task-framework/task-folder/assets';
 
 export const ASSETS = defineAssets({
   levelsConfig: { type: 'xml', path: '/assets/xml/levelsConfig.xml' },
   backgroundImage: { type: 'image', path: '/assets/img/backgroundImage.png' },
-  backgroundMusic: sound('backgroundMusic'),
-  PiecePlaced: sound('PiecePlaced'),
-  LayerCleared: sound('LayerCleared'),
-  TrialLost: sound('TrialLost'),
-  soundLevelUp: sound('soundLevelUp'),
+  ...sounds(['backgroundMusic', 'PiecePlaced', 'LayerCleared', 'TrialLost', 'soundLevelUp']),
 });

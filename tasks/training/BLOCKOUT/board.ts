@@ -41,11 +41,15 @@ export interface PitTrial {
 
 const ENTER_MS = 750;
 
-/**
- * The pit in play, trial after trial: trials of one level go on in the same pit.
- * It sends "factory:start" and "factory:piecePlaced" for the tutorial.
- */
-export class Board extends Emitter implements TrialBoard {
+interface PitEvents {
+  'factory:start': void;
+  /** The player has dropped a piece. */
+  'factory:piecePlaced': void;
+  [GAME_EVENTS]: TaskCompletedDetail;
+}
+
+/** The pit in play, trial after trial: trials of one level go on in the same pit. */
+export class Board extends Emitter<PitEvents> implements TrialBoard {
   levelOptions!: PitTrial;
   pit?: Pit;
   /** The piece that the player moves. It may have landed already. */
@@ -83,7 +87,7 @@ export class Board extends Emitter implements TrialBoard {
     this.hud.showCleared(0, framesToComplete);
     this.countdown.start(gameTime);
     this.resume();
-    this.dispatchEvent(new CustomEvent('factory:start'));
+    this.emit('factory:start');
   }
 
   /** One step of play. */
@@ -142,7 +146,7 @@ export class Board extends Emitter implements TrialBoard {
     task.PiecePlaced.play();
     drop(pit, controlled);
     this.show();
-    this.dispatchEvent(new CustomEvent('factory:piecePlaced'));
+    this.emit('factory:piecePlaced');
   }
 
   /** An empty pit for a new level. */
@@ -241,7 +245,6 @@ export class Board extends Emitter implements TrialBoard {
     score: number,
     trial: TaskCompletedDetail['trial'] = { complete: false },
   ): void {
-    const detail: TaskCompletedDetail = { key, score, no_sound: true, trial };
-    this.dispatchEvent(new CustomEvent(GAME_EVENTS, { detail }));
+    this.emit(GAME_EVENTS, { key, score, no_sound: true, trial });
   }
 }

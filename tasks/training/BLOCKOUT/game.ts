@@ -1,6 +1,5 @@
 import { GAME_EVENTS } from '#task-framework/core/constants';
 import type { GameSound } from '#task-framework/game/game-sound';
-import type { TaskCompletedDetail } from '#task-framework/game/task-completed';
 import { Scene3DTask } from '#task-framework/scene3d/scene-3d-task';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
 import { Board, type PitTrial } from './board';
@@ -23,9 +22,7 @@ export class Game extends Scene3DTask {
 
   override onCreate(): void {
     this.factory = new Board(this);
-    this.factory.addEventListener<TaskCompletedDetail>(GAME_EVENTS, (event) =>
-      this.onTaskCompleted(event),
-    );
+    this.factory.on(GAME_EVENTS, (_, event) => this.onTaskCompleted(event));
     this.tutorial = new Tutorial(this);
     super.onCreate();
   }

@@ -2,13 +2,14 @@ import { DeviceDetector } from '#task-framework/core/device-detector';
 import { getText } from '#task-framework/core/texts';
 import type { Insets } from '#task-framework/game/insets';
 import { createElement } from '#task-framework/widgets/elements';
+import { slideOut } from '#task-framework/widgets/hud';
 import { addStyleSheet } from '#task-framework/widgets/style-sheet';
 import type { Game } from './game';
 import { css } from './hud.css';
 import type { Axis } from './rules';
 import { PIT_TONES, toneOf } from './tones';
 
-addStyleSheet('blockout', css);
+addStyleSheet('blockout', css + slideOut('spacebar-ui', 'bottom', '50% 100%'));
 
 export interface HudHooks {
   onTurn(axis: Axis, way: 1 | -1): void;

@@ -1,4 +1,5 @@
 import { DeviceDetector } from '#task-framework/core/device-detector';
+import { byShape } from '#task-framework/tutorials/popup-options';
 import { QuorvTutorial } from '#task-framework/tutorials/tutorial';
 import { Key } from '#task-framework/widgets/key';
 import type { Game } from './game';
@@ -46,7 +47,8 @@ export class Tutorial extends QuorvTutorial<Game> {
             key: `TEXT_TUTORIAL4${device}`,
             position: {
               x: '100% - var(--inset-right) - 20px',
-              y: 'var(--inset-top) + 10px',
+              // Held upright, below the next piece.
+              y: byShape('var(--inset-top) + 10px', 'var(--inset-top) + 144px'),
             },
             anchor: { x: 1, y: 0 },
             className: 'hid slide_left',

@@ -1,25 +1,26 @@
-import { defineAssets } from '#task-framework/task-folder/assets';
+import { defineAssets, sounds } from '#task-framework/task-folder/assets';
 import { CARD_ASSETS } from '#task-framework/task-folder/card-art';
 
-const sound = (id: string) => ({ type: 'audio', path: `/assets/sound/${id}.mp3` }) as const;
 const picture = (file: string) => ({ type: 'image', path: `/assets/img/${file}.png` }) as const;
 
 export const ASSETS = defineAssets({
   levelsConfig: { type: 'xml', path: '/assets/xml/levelsConfig.xml' },
   backgroundImage: picture('kids/background'),
-  backgroundMusic: sound('backgroundMusic'),
-  soundLevelUp: sound('soundLevelUp'),
-  Beep: sound('Beep'),
-  FinalBeep: sound('FinalBeep'),
-  Confetti: sound('Confetti'),
-  Whistle: sound('Whistle'),
-  Pothole: sound('Pothole'),
-  Oil: sound('Oil'),
-  Heart: sound('Heart'),
-  Ball: sound('Ball'),
-  BallHit: sound('BallHit'),
-  Hits: sound('Hits'),
-  ChangeColor: sound('ChangeColor'),
+  ...sounds([
+    'backgroundMusic',
+    'soundLevelUp',
+    'Beep',
+    'FinalBeep',
+    'Confetti',
+    'Whistle',
+    'Pothole',
+    'Oil',
+    'Heart',
+    'Ball',
+    'BallHit',
+    'Hits',
+    'ChangeColor',
+  ]),
 });
 
 /** Shown by the page, not by the engine. */

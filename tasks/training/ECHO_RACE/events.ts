@@ -1,7 +1,8 @@
+import type { AppEvents } from '#task-framework/scene3d/app-events';
 import type { Item } from './items';
 import type { Segment } from './road';
 
-/** What happens in a race. The game hears it as events of the engine's application. */
+/** What happens in a race. */
 export interface RaceEvents {
   /** The lights have turned. */
   'game:running': [];
@@ -28,4 +29,4 @@ export interface RaceEvents {
   'game:timeout': [];
 }
 
-export type Fire = <Name extends keyof RaceEvents>(name: Name, ...values: RaceEvents[Name]) => void;
+export type Fire = AppEvents<RaceEvents>['fire'];

@@ -2,7 +2,7 @@ import { DeviceDetector } from '#task-framework/core/device-detector';
 import type { Form } from '#task-framework/widgets/form';
 import { dressStarBars } from '#task-framework/widgets/star-bar';
 import { addStyleSheet } from '#task-framework/widgets/style-sheet';
-import { NO_RECORD } from './factory';
+import { NO_RECORD } from './board';
 import { css } from './free-form.css';
 import type { Game } from './game';
 

@@ -1,18 +1,17 @@
-import { GAME_EVENTS } from '#task-framework/core/constants';
 import type { TaskOptions } from '#task-framework/core/task-options';
 import { getText } from '#task-framework/core/texts';
 import type { GameSound } from '#task-framework/game/game-sound';
-import type { TaskCompletedDetail } from '#task-framework/game/task-completed';
+import { type AppEvents, appEvents } from '#task-framework/scene3d/app-events';
+import { ModelStore } from '#task-framework/scene3d/model-store';
 import { Scene3DTask } from '#task-framework/scene3d/scene-3d-task';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
 import type { Form } from '#task-framework/widgets/form';
 import type { LevelSelection } from '#task-framework/widgets/form-options';
+import { Factory } from './board';
 import type { RaceEvents } from './events';
-import { Factory } from './factory';
 import { difficultyOf, parseCard, vehicleCards } from './free-cards';
 import { dressFreeForm, showRecord } from './free-form';
 import type { levelsConfig } from './levels';
-import { ModelStore } from '#task-framework/scene3d/model-store';
 import { EchoRace } from './race';
 import { Scenery } from './scenery';
 import { POINTS, type Trial, trialOf } from './trials';
@@ -37,6 +36,7 @@ export class Game extends Scene3DTask {
   declare Hits: GameSound;
   declare ChangeColor: GameSound;
 
+  raceEvents!: AppEvents<RaceEvents>;
   race!: EchoRace;
   models!: ModelStore;
   scenery!: Scenery;
@@ -44,7 +44,8 @@ export class Game extends Scene3DTask {
   points_accumulated!: number;
 
   override buildScene(): void {
-    this.race = new EchoRace((name, ...values) => void this.app.fire(name, ...values));
+    const events = (this.raceEvents = appEvents(this.app));
+    this.race = new EchoRace((...event) => events.fire(...event));
     this.models = new ModelStore(this.app, this.solids);
     this.scenery = new Scenery(this);
   }
@@ -52,20 +53,12 @@ export class Game extends Scene3DTask {
   override onCreate(): void {
     this.factory = new Factory(this);
     this.tutorial = new Tutorial(this);
-    this.onRace('game:solved', () => this.completed_road());
+    this.raceEvents.on('game:solved', () => this.completed_road());
     super.onCreate();
   }
 
   getMainScript(): EchoRace {
     return this.race;
-  }
-
-  /** Listens to the race for as long as the game lasts. */
-  onRace<Name extends keyof RaceEvents>(
-    name: Name,
-    listener: (...values: RaceEvents[Name]) => void,
-  ): void {
-    this.app.on(name, listener as () => void);
   }
 
   override trialObject(): Trial {
@@ -84,11 +77,11 @@ export class Game extends Scene3DTask {
     const { factory, level } = this;
     if (!factory) return;
     factory.timer.hide();
-    if (this.isTutorial()) return factory.announce('completed');
+    if (this.isTutorial()) return factory.emit('factory:completed');
     if (factory.current_lap < factory.levelOptions.total_laps) return factory.nextLap();
     if (this.isFreeMode) factory.keepRecord(this._freemode_level!);
     factory.current_lap = 1;
-    this.report('completed', POINTS.finish(level), { isEnd: true });
+    this.report('completed', POINTS.finish(level), { operation: 'SUBLEVEL_UP', extraTime: true });
   }
 
   bonus(): void {
@@ -144,16 +137,5 @@ export class Game extends Scene3DTask {
   private gain(key: string, points: number): void {
     this.points_accumulated += points;
     this.report(key, points);
-  }
-
-  private report(key: string, score: number, { isEnd = false } = {}): void {
-    const detail: TaskCompletedDetail = {
-      key,
-      score,
-      no_sound: true,
-      extra_time: isEnd,
-      trial: isEnd ? { complete: true, operation: 'SUBLEVEL_UP' } : { complete: false },
-    };
-    this.onTaskCompleted(new CustomEvent(GAME_EVENTS, { detail }));
   }
 }

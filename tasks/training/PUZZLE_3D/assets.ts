@@ -1,16 +1,12 @@
-import { defineAssets } from '#task-framework/task-folder/assets';
+import { defineAssets, sounds } from '#task-framework/task-folder/assets';
 import { CARD_ASSETS } from '#task-framework/task-folder/card-art';
 
 const picture = (file: string) => ({ type: 'image', path: `/assets/img/${file}.png` }) as const;
-const sound = (id: string) => ({ type: 'audio', path: `/assets/sound/${id}.mp3` }) as const;
 
 export const ASSETS = defineAssets({
   levelsConfig: { type: 'xml', path: '/assets/xml/levelsConfig.xml' },
   backgroundImage: picture('kids/backgroundImage'),
-  backgroundMusic: sound('backgroundMusic'),
-  soundCorrect: sound('soundCorrect'),
-  soundFail: sound('soundFail'),
-  soundLevelUp: sound('soundLevelUp'),
+  ...sounds(['backgroundMusic', 'soundCorrect', 'soundFail', 'soundLevelUp']),
 });
 
 /** Shown by the page, not by the engine. */

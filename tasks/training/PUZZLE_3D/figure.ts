@@ -1,5 +1,6 @@
 import { cubic } from '#task-framework/core/easings';
 import { randomFraction } from '#task-framework/core/random';
+import { appEvents } from '#task-framework/scene3d/app-events';
 import { burst } from '#task-framework/scene3d/burst';
 import type { Orbit } from '#task-framework/scene3d/orbit';
 import type { Scene3DTask } from '#task-framework/scene3d/scene-3d-task';
@@ -27,6 +28,11 @@ const LEAST_TURN = 0.02;
 const clamp = (value: number) => Math.min(Math.max(value, 0), 1);
 const smoothstep = (t: number) => t * t * (3 - 2 * t);
 const blend = (from: number, to: number, part: number) => from + (to - from) * part;
+
+export interface FigureEvents {
+  /** The picture has been shown, and is gone. */
+  'game:solved': [];
+}
 
 /** The fragments of a picture in space. They come together as the picture is turned to the front. */
 export class Figure {
@@ -111,7 +117,7 @@ export class Figure {
       this.draw(1 - smoothstep(time));
       if (!isOver) return;
       this.disable();
-      this.task.app.fire('game:solved');
+      appEvents<FigureEvents>(this.task.app).fire('game:solved');
     }
   }
 

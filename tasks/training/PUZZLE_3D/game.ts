@@ -1,13 +1,13 @@
-import { GAME_EVENTS } from '#task-framework/core/constants';
 import { DeviceDetector } from '#task-framework/core/device-detector';
 import type { TaskOptions } from '#task-framework/core/task-options';
 import { getText } from '#task-framework/core/texts';
 import type { FreeScreenForm } from '#task-framework/levels/free-screen';
-import type { TaskCompletedDetail } from '#task-framework/game/task-completed';
+import { appEvents } from '#task-framework/scene3d/app-events';
 import { Scene3DTask } from '#task-framework/scene3d/scene-3d-task';
 import type { Form } from '#task-framework/widgets/form';
 import type { LevelSelection } from '#task-framework/widgets/form-options';
-import { Factory } from './factory';
+import { Factory } from './board';
+import type { FigureEvents } from './figure';
 import {
   type FigureChoice,
   describeLevels,
@@ -53,7 +53,7 @@ export class Game extends Scene3DTask {
     this.pools = POOLS.map((pool) => [...pool]);
     this.factory = new Factory(this);
     this.tutorial = new Tutorial(this);
-    this.app.on('game:solved', () => this.complete_figure());
+    appEvents<FigureEvents>(this.app).on('game:solved', () => this.complete_figure());
     super.onCreate();
   }
 
@@ -76,21 +76,12 @@ export class Game extends Scene3DTask {
     const factory = this.factory!;
     const { index } = factory.levelOptions;
     factory.hideHelp();
-    if (this.isTutorial()) {
-      factory.dispatchEvent(new CustomEvent('factory:solved', { detail: { index } }));
-      return;
-    }
+    if (this.isTutorial()) return factory.emit('factory:solved', { index });
     const pool =
       this.currentSettings.level.pool_index ?? POOLS.findIndex((ids) => ids.includes(index));
     if (this.totalCompleted(pool) < this.total(pool)) this.done_figures.add(index);
-    const detail: TaskCompletedDetail = {
-      key: 'correct',
-      score: this.isFreeMode ? 1 : this.levels.getLevel(),
-      no_sound: true,
-      extra_time: true,
-      trial: { complete: true, operation: 'SUBLEVEL_UP' },
-    };
-    this.onTaskCompleted(new CustomEvent(GAME_EVENTS, { detail }));
+    const points = this.isFreeMode ? 1 : this.levels.getLevel();
+    this.report('correct', points, { operation: 'SUBLEVEL_UP', extraTime: true });
   }
 
   total(pool: number): number {

@@ -8,7 +8,7 @@ import {
 } from '#task-framework/task-folder/levels';
 import { DIFFICULTIES, POOLS } from './pools';
 
-const TARGETS = [14, 26, 36, 44, 50, 55, 60];
+const TARGETS = [10, 20, 31, 44, 50, 55, 60];
 const LAST = POOLS.length - 1;
 
 /** The last level goes on with all other figures: nobody is led down, and a run needs something left to solve. */

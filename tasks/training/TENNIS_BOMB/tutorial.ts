@@ -53,7 +53,8 @@ export class Tutorial extends QuorvTutorial<Game> {
         explain: { key: 'TEXT_TUTORIAL1', button: BUTTON, ...BOTTOM },
         beside: [
           { at: () => factory.left2Throw, key: 'KEY_LEFT_BALLS', side: 'horizontal' },
-          { at: () => task.scenery.rings[0].panel, key: 'KEY_OBJECTIVE', side: 'top' },
+          // Above the ring where there is room: below it, it may cover the lives.
+          { at: () => task.scenery.rings[0].panel, key: 'KEY_OBJECTIVE', side: 'bottom' },
           { at: () => task.scenery.livesBoard.entity, key: 'TEXT_TOOLTIP_TIMER', side: 'top' },
         ],
       },

@@ -1,7 +1,7 @@
 import { Emitter } from '#task-framework/core/emitter';
 import { getText } from '#task-framework/core/texts';
 import type { TrialBoard } from '#task-framework/game/trial-board';
-import { hudScale } from '#task-framework/widgets/hud';
+import { hudScale, slideOut } from '#task-framework/widgets/hud';
 import { ProgressionBar } from '#task-framework/widgets/progression-bar';
 import { addStyleSheet } from '#task-framework/widgets/style-sheet';
 import { Timer } from '#task-framework/widgets/timer';
@@ -9,6 +9,7 @@ import { BEHIND, BESIDE } from './chase-camera';
 import { Controls } from './controls';
 import type { Game } from './game';
 import { css } from './hud.css';
+import type { Item, ItemKind } from './items';
 import { Minimap } from './minimap';
 import { OilSplash } from './oil-splash';
 import type { Color } from './road';
@@ -16,7 +17,7 @@ import { TrafficLights } from './traffic-lights';
 import { type Trial, timeFor } from './trials';
 import { type Vehicle, VehicleState } from './vehicle';
 
-addStyleSheet('echo-race', css);
+addStyleSheet('echo-race', css + slideOut('timer', 'top', '50% 0'));
 
 /** The time of a card on which no race has been finished. */
 export const NO_RECORD = Number.MAX_SAFE_INTEGER;
@@ -54,11 +55,21 @@ const BANNER = {
   anchor: { x: 0.5, y: 0.5 },
 };
 
+/** They lead the tutorial. */
+interface FactoryEvents extends Record<`factory:see:${ItemKind}`, { item: Item }> {
+  'factory:start': void;
+  'factory:running': void;
+  'factory:changeLane': { lastLane: number; lane: number };
+  'factory:changeVelocity': { lastVelocity: number; velocity: number };
+  'factory:take': void;
+  'factory:completed': void;
+}
+
 /**
  * The race's board: time and speed on the screen, laps and records. What happens on the road it hands on to the game
- * and, as "factory:…", to the tutorial.
+ * and to the tutorial.
  */
-export class Factory extends Emitter implements TrialBoard {
+export class Factory extends Emitter<FactoryEvents> implements TrialBoard {
   levelOptions!: Trial;
   /** From 1. */
   current_lap = 1;
@@ -160,7 +171,7 @@ export class Factory extends Emitter implements TrialBoard {
       // Only the last X and Y stand for numbers: the words may have others.
       this.banner(text.replace(/X[^X]*Y/, () => `${lap}/${laps}`));
     }
-    this.announce('start');
+    this.emit('factory:start');
   }
 
   nextLap(): void {
@@ -202,11 +213,6 @@ export class Factory extends Emitter implements TrialBoard {
     this.task.race.updateCurve();
   }
 
-  /** Tells the tutorial. */
-  announce(name: string, detail?: object): void {
-    this.dispatchEvent(new CustomEvent(`factory:${name}`, { detail }));
-  }
-
   /** Comes after each frame: before it, the engine measures the page, which takes long after a change. */
   private refresh(): void {
     if (!this.task.has_init_game || this.task.stage?.isPaused) return;
@@ -216,32 +222,32 @@ export class Factory extends Emitter implements TrialBoard {
 
   private listen(): void {
     const { task, timer, speedMeter, minimap } = this;
-    const { scenery } = task;
+    const { scenery, raceEvents: race } = task;
     const splash = new OilSplash(task);
     task.app.on('frameend', () => this.refresh());
-    task.onRace('game:curve', (_segment, items) => {
-      for (const item of items) this.announce(`see:${item.kind}`, { item });
+    race.on('game:curve', (_segment, items) => {
+      for (const item of items) this.emit(`factory:see:${item.kind}`, { item });
     });
-    task.onRace('game:item', (item, isHit) => {
+    race.on('game:item', (item, isHit) => {
       task[isHit && item.kind === 'candy' ? 'BallHit' : SOUNDS[item.kind]].play();
       scenery.figureOf(item)?.react(isHit);
       scenery.vehicle.burst(item, isHit);
     });
-    task.onRace('game:bonus', () => task.bonus());
-    task.onRace('game:heart', () => timer.increment(HEART_MS));
-    task.onRace('game:take', () => {
+    race.on('game:bonus', () => task.bonus());
+    race.on('game:heart', () => timer.increment(HEART_MS));
+    race.on('game:take', () => {
       task.correct_orb();
-      this.announce('take');
+      this.emit('factory:take');
     });
-    task.onRace('game:oil', () => splash.start());
-    task.onRace('game:accelerate', () => scenery.vehicle.puff());
-    task.onRace('game:light', (lights) => {
+    race.on('game:oil', () => splash.start());
+    race.on('game:accelerate', () => scenery.vehicle.puff());
+    race.on('game:light', (lights) => {
       this.lights.show(lights);
       (lights < 4 ? task.Beep : task.FinalBeep).play();
     });
-    task.onRace('game:running', () => this.startRunning());
-    task.onRace('game:timeIsUp', () => task.Whistle.play());
-    task.onRace('game:goal', () => {
+    race.on('game:running', () => this.startRunning());
+    race.on('game:timeIsUp', () => task.Whistle.play());
+    race.on('game:goal', () => {
       timer.stop();
       speedMeter.hide();
       minimap.hide();
@@ -249,15 +255,15 @@ export class Factory extends Emitter implements TrialBoard {
       scenery.celebrate();
       task.Confetti.play();
     });
-    task.onRace('game:timeout', () => {
+    race.on('game:timeout', () => {
       task.tutorial?.clear();
       task.reload();
     });
-    task.onRace('game:changeLane', (lastLane, lane) =>
-      this.announce('changeLane', { lastLane, lane }),
+    race.on('game:changeLane', (lastLane, lane) =>
+      this.emit('factory:changeLane', { lastLane, lane }),
     );
-    task.onRace('game:changeVelocity', (lastVelocity, velocity) =>
-      this.announce('changeVelocity', { lastVelocity, velocity }),
+    race.on('game:changeVelocity', (lastVelocity, velocity) =>
+      this.emit('factory:changeVelocity', { lastVelocity, velocity }),
     );
   }
 
@@ -270,7 +276,7 @@ export class Factory extends Emitter implements TrialBoard {
     timer.show();
     if (task.isTutorial()) timer.stop();
     else if (task.isFreeMode) task.tutorial?.clear();
-    this.announce('running');
+    this.emit('factory:running');
   }
 
   private endTime(): void {

@@ -28,8 +28,15 @@ export interface BuilderTrial extends StructureOptions {
   maxTime: number;
 }
 
-/** The game's board. It sends "factory:start" and "factory:placed" for the tutorial. */
-export class Builder extends Emitter implements TrialBoard {
+interface BuilderEvents {
+  'factory:start': void;
+  /** A cube has been counted. */
+  'factory:placed': { success: boolean };
+  [GAME_EVENTS]: TaskCompletedDetail;
+}
+
+/** The game's board. */
+export class Builder extends Emitter<BuilderEvents> implements TrialBoard {
   levelOptions!: BuilderTrial;
   structure!: Structure;
   /** Right cubes less wrong ones, of the whole run. */
@@ -66,7 +73,7 @@ export class Builder extends Emitter implements TrialBoard {
 
   startTrial(): void {
     this.createLevel();
-    this.dispatchEvent(new CustomEvent('factory:start'));
+    this.emit('factory:start');
   }
 
   updateTrial(seconds: number): void {
@@ -163,20 +170,19 @@ export class Builder extends Emitter implements TrialBoard {
 
   private count(point: 1 | -1): void {
     this.score = Math.max(0, this.score + point);
-    this.dispatchEvent(new CustomEvent('factory:placed', { detail: { success: point > 0 } }));
+    this.emit('factory:placed', { success: point > 0 });
   }
 
   private end(isComplete: boolean): void {
     // There the figure stays until the steps are over.
     if (this.task.isTutorial()) return;
     if (isComplete) this.placed.celebrate();
-    const detail: TaskCompletedDetail = {
+    this.emit(GAME_EVENTS, {
       key: 'clean',
       score: this.task.levels.getLevel(),
       no_sound: true,
       extra_time: false,
       trial: { complete: true, operation: isComplete ? 'SUBLEVEL_UP' : 'SUBLEVEL_DOWN' },
-    };
-    this.dispatchEvent(new CustomEvent(GAME_EVENTS, { detail }));
+    });
   }
 }

@@ -4,15 +4,16 @@ import type { Timed } from '#task-framework/core/engine-clock';
 import { SeededDraws } from '#task-framework/core/random';
 import type { TrialBoard } from '#task-framework/game/trial-board';
 import { Button } from '#task-framework/widgets/button';
+import { slideOut } from '#task-framework/widgets/hud';
 import { addStyleSheet } from '#task-framework/widgets/style-sheet';
 import { createSwipeHint } from '#task-framework/widgets/swipe-hint';
 import type { TouchHint } from '#task-framework/widgets/touch';
-import { css } from './factory.css';
 import type { Game } from './game';
+import { css } from './hint-button.css';
 import { type PuzzleTrial, hintPath } from './rules';
 import type { SkyColour } from './sky';
 
-addStyleSheet('puzzle-3d', css);
+addStyleSheet('puzzle-3d', css + slideOut('hint-level', 'right', '50% 50%'));
 
 const GRADIENTS: readonly { top: SkyColour; bottom: SkyColour }[] = [
   { top: [200, 245, 215], bottom: [240, 240, 220] },
@@ -37,8 +38,17 @@ interface FigureSave {
   s: boolean;
 }
 
-/** The game's board. It sends "factory:start", "factory:popups" and "factory:solved" for the tutorial. */
-export class Factory extends Emitter implements TrialBoard {
+/** They lead the tutorial. */
+interface FactoryEvents {
+  /** The figure is there. */
+  'factory:start': void;
+  /** It is time to say what has changed. */
+  'factory:popups': void;
+  'factory:solved': { index: number };
+}
+
+/** The game's board. */
+export class Factory extends Emitter<FactoryEvents> implements TrialBoard {
   levelOptions!: PuzzleTrial;
   hint_ui!: Button;
   slide_touch!: TouchHint;
@@ -70,6 +80,7 @@ export class Factory extends Emitter implements TrialBoard {
       anchor: { x: 1, y: 0 },
       size: { width: HINT_SIZE, height: HINT_SIZE },
       icon: { default: 'hint', basePath: pictures },
+      label: 'KEY_HINT',
       onMouseDown: () => {
         if (!task.isTutorial()) this.help();
       },
@@ -94,8 +105,9 @@ export class Factory extends Emitter implements TrialBoard {
     void scene.startTrial(trial).then(() => {
       // Another trial may have begun in the same step, or the task may be over.
       if (trial !== this.levelOptions || task.destroyed) return;
-      this.dispatchEvent(new CustomEvent('factory:start'));
-      if (hasNewRules) this.announce();
+      this.emit('factory:start');
+      if (!hasNewRules) return;
+      this.start_timeout = task.trial.after(POPUPS_AFTER_MS, () => this.emit('factory:popups'));
     });
     const { top, bottom } = this.draws.pick(GRADIENTS);
     scene.setGradientBackground(top, bottom);
@@ -153,12 +165,6 @@ export class Factory extends Emitter implements TrialBoard {
     this.hint_ui.disable(!isOffered);
     if (isOffered) this.hint_ui.show();
     else this.hint_ui.hide();
-  }
-
-  private announce(): void {
-    this.start_timeout = this.task.trial.after(POPUPS_AFTER_MS, () =>
-      this.dispatchEvent(new CustomEvent('factory:popups')),
-    );
   }
 }
 
