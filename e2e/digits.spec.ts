@@ -1,7 +1,7 @@
 import { type Page, expect, test } from '@playwright/test';
 import { gameOf } from './game';
 
-const { inGame, tap: tapThing, open } = gameOf('DIGITS');
+const { inGame, tap: tapThing, open, turn } = gameOf('DIGITS');
 
 /** Presses the first key whose digit meets a condition. */
 const tap = (page: Page, condition: string) =>
@@ -87,11 +87,28 @@ test('a wrong tap can cost the last seconds, and leaves the next grid alone', as
 
 test('each explanation waits until the one before has been read', async ({ page }) => {
   await page.goto('/assets/tasks/training/DIGITS/?level=6&sublevel=5&seed=5');
-  for (const text of ['found keys take new numbers', 'Two colors', 'a clock runs']) {
+  for (const text of ['get new numbers', 'Two colors', 'before the time is up']) {
     await page.getByText(text).waitFor();
     // Longer than the next one is put off.
     await page.waitForTimeout(600);
     await expect(page.getByText(text)).toBeVisible();
     await page.getByRole('button', { name: 'Continue' }).click();
   }
+});
+
+test.describe('on a sharp screen', () => {
+  test.use({ deviceScaleFactor: 2 });
+
+  test('the grid follows when the page is turned, and goes on taking taps', async ({ page }) => {
+    await open(page, 'level=1&sublevel=1&seed=5');
+    await openGrid(page);
+    for (const [width, height, left] of [
+      [390, 664, 7],
+      [844, 390, 6],
+    ]) {
+      await turn(page, width, height);
+      await findNext(page);
+      expect(await numbersLeft(page)).toBe(left);
+    }
+  });
 });

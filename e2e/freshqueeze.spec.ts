@@ -84,7 +84,7 @@ test('a new player learns the game and plays it, and the server has the result',
   await press(frame, 'board.pipeBar.arrow');
   await layWhere('over the wrong one', 4);
   await layWhere('one way only', 5);
-  await frame.getByText('A stone stays').waitFor();
+  await frame.getByText("Stones can't be moved").waitFor();
   await next.click();
   await frame.getByText('Choose this pipe').waitFor();
   await press(frame, 'board.pipeBar.tiles[3].background');

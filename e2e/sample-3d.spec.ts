@@ -1,7 +1,7 @@
 import { type Page, expect, test } from '@playwright/test';
 import { findChromium } from '../tools/chromium.mjs';
 import { signInAsNewUser, startTasksQuickly } from './app';
-import { gameOf } from './game';
+import { gameOf, startGame } from './game';
 
 const { inGame, placeOf } = gameOf('SAMPLE_3D');
 const PHONE = { width: 844, height: 390 };
@@ -48,6 +48,8 @@ test.use({ viewport: PHONE, launchOptions: { executablePath: findChromium(), arg
 test('a 3D game is played by keys and drags, pauses, and ends past its last level', async ({
   page,
 }) => {
+  // It must not need its sounds.
+  await page.route(/\.mp3$/, (route) => route.abort());
   await play(page, { level: 3, sublevel: 1 });
   const { x, y } = await placeOf(page, 'task.game');
   // The game keeps its middle in the middle of what the insets leave free.
@@ -85,5 +87,34 @@ test('without WebGL a 3D game says at once that it cannot start', async ({ page 
   await signInAsNewUser(page);
   await page.goto('/#/task-instructions/PUZZLE_3D');
   await page.getByRole('button', { name: /^Start / }).click();
-  await expect(page.getByRole('dialog')).toContainText('could not be loaded');
+  await expect(page.getByRole('dialog')).toContainText('cannot show 3D games');
+});
+
+test('a game waits for graphics that the browser has taken away, and ends when they stay away', async ({
+  page,
+}) => {
+  const app = await startGame(page, 'PUZZLE_3D', 'Puzzle 3D');
+  await page.waitForSelector('qrv-activity-overlay', { state: 'detached' });
+  const game = gameOf('PUZZLE_3D');
+  const playedMs = () => game.inGame<number>(app, 'task.timer.getPlayedTime()');
+  const loss = await app
+    .locator('canvas')
+    .first()
+    .evaluateHandle((canvas: HTMLCanvasElement) =>
+      canvas.getContext('webgl2')!.getExtension('WEBGL_lose_context')!,
+    );
+
+  await loss.evaluate((graphics) => graphics.loseContext());
+  await expect.poll(() => game.inGame(app, 'task.stage.isPaused')).toBe(true);
+  const playedBefore = await playedMs();
+  await page.waitForTimeout(500);
+  expect(await playedMs()).toBe(playedBefore);
+  await loss.evaluate((graphics) => graphics.restoreContext());
+  await expect.poll(playedMs).toBeGreaterThan(playedBefore);
+
+  await loss.evaluate((graphics) => graphics.loseContext());
+  const message = page.getByRole('dialog');
+  await expect(message).toContainText('stopped drawing', { timeout: 10_000 });
+  await message.getByRole('button').click();
+  await expect(page).toHaveURL(/gym/);
 });

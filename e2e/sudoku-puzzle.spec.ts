@@ -48,7 +48,7 @@ test('a new player learns the game and plays it, and the server has the result',
   await number(1);
   await number(2);
   await pass(frame, 600);
-  await frame.getByText('all fives light up').waitFor();
+  await frame.getByText('all the fives light up').waitFor();
   await number(5);
   await pass(frame, 1100);
   await frame.getByText('This 5 is wrong').waitFor();
@@ -142,6 +142,32 @@ test('too many errors end a board, and idle players lose points', async ({ page 
     }`,
   );
   expect(places).toEqual(['2 18 0', '1 10 4', '1 10 0']);
+});
+
+test('without WebGL the canvas has the pixels of the page, and a cell at rest is drawn anew when it changes', async ({
+  page,
+}) => {
+  await open(page, 'level=2&sublevel=1&seed=7');
+  await page.setViewportSize({ width: 900, height: 600 });
+  const size = () => inGame(page, '[task.game.canvas.width, task.game.canvas.height]');
+  await expect.poll(size).toEqual([900, 600]);
+
+  /** Colours at the upper left of the first cell, beside its number. */
+  const look = () =>
+    inGame<string>(
+      page,
+      `{
+        const { canvas, world } = task.game;
+        const { left, top } = board.sudokuDataGrid.gridCells[0].sprite.getBounds();
+        const [x, y] = [(canvas.width * left) / world.width, (canvas.height * top) / world.height];
+        return canvas.getContext('2d').getImageData(x + 12, y + 12, 1, 1).data.join();
+      }`,
+    );
+  // By now it is part of a picture.
+  await page.waitForTimeout(300);
+  const lit = await look();
+  await inGame(page, 'board.sudokuDataGrid.gridCells[0].enable(false)');
+  await expect.poll(look).not.toBe(lit);
 });
 
 test('the tray can be seen with WebGL, too', async ({ playwright, baseURL }) => {

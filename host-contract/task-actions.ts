@@ -111,6 +111,8 @@ export interface TaskActions {
   setScoreBarAttributes?(attributes: ScoreBarAttributes): unknown;
   setBackgroundMusicVolume?(volume: number): void;
   setVideoTutorial?(isActive: boolean): void;
+  /** The browser has no WebGL for a task that needs it, or has taken it away and doesn't give it back. */
+  whenGraphicsMissing?(): void;
 
   key?: string;
   skin?: string;

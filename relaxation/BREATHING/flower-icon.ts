@@ -1,6 +1,7 @@
+import { disc, shape } from '#task-framework/task-folder/drawing-kit';
 import { icon } from '../drawing/icon';
 import { lit } from '../drawing/paint';
-import { disc, leaf, shape } from '../drawing/shapes';
+import { leaf } from '../drawing/shapes';
 import type { ExerciseColours } from '../item';
 
 /** The open flower of an exercise, with two rings of breath around it. */

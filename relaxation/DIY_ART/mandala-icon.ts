@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
+import { disc } from '#task-framework/task-folder/drawing-kit';
 import { icon } from '../drawing/icon';
-import { disc } from '../drawing/shapes';
 
 const drawings = new URL('../../tasks/training/MANDALA/art/mandalas/', import.meta.url);
 

@@ -1,6 +1,5 @@
-import { cutTo, roundedBox } from '#task-framework/task-folder/drawing-kit';
+import { cutTo, roundedBox, shape } from '#task-framework/task-folder/drawing-kit';
 import { lit, painted } from './paint';
-import { shape } from './shapes';
 
 const tile = roundedBox(0, 0, 96, 96, 26);
 

@@ -1,36 +1,7 @@
 import type { RandomSource } from '#task-framework/core/random';
+import { short } from '#task-framework/task-folder/drawing-kit';
 
 export type Point = readonly [x: number, y: number];
-
-const short = (value: number) => Math.round(10 * value) / 10;
-
-/** A shape of one colour or paint; `more` are further attributes. */
-export const shape = (path: string, fill: string, more = '') =>
-  `<path d="${path}" fill="${fill}" ${more}/>`;
-
-export const line = (path: string, colour: string, width: number, more = '') =>
-  `<path d="${path}" fill="none" stroke="${colour}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round" ${more}/>`;
-
-export const disc = (x: number, y: number, radius: number, fill: string, more = '') =>
-  oval(x, y, radius, radius, fill, more);
-
-export const oval = (
-  x: number,
-  y: number,
-  width: number,
-  height: number,
-  fill: string,
-  more = '',
-) => `<ellipse cx="${x}" cy="${y}" rx="${width}" ry="${height}" fill="${fill}" ${more}/>`;
-
-/** Moves, scales and turns a drawing that is made around its own zero point. */
-export const placed = (
-  drawing: string,
-  x: number,
-  y: number,
-  { scale = 1, mirrored = false, turn = 0 } = {},
-) =>
-  `<g transform="translate(${short(x)} ${short(y)}) rotate(${turn}) scale(${mirrored ? -scale : scale} ${scale})">${drawing}</g>`;
 
 /** A curve through all the points. */
 export function curve(points: readonly Point[]): string {

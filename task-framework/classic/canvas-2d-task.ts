@@ -219,7 +219,7 @@ export class Canvas2DTask extends Task implements Partial<FreeSpace> {
     if (picture && container) coverWith(container, this.urlOf(picture.path));
   }
 
-  /** Makes each loaded sound a member of the task, by its id. */
+  /** Makes each sound a member of the task, by its id. */
   private makeSounds(): void {
     const sounds = this.stage!.sounds.createAll();
     this.soundIds = [...sounds.keys()];

@@ -5,7 +5,7 @@ import type { InitValues } from '../core/entry';
 import { STEP_MS } from '../game/frame-steps';
 import type { Stage, StageHooks, StageOptions } from '../game/phaser/stage';
 import type { Canvas2DTask } from './canvas-2d-task';
-import { TrialHost } from './trial-host';
+import { LOADING_MS, TrialHost } from './trial-host';
 
 interface BenchSettings {
   texts?: TaskTexts;
@@ -36,7 +36,6 @@ export class TestBench<T extends Canvas2DTask> extends TrialHost {
     vi.spyOn(console, 'log').mockReturnValue();
     document.body.innerHTML = '<div id="taskContainer"></div>';
     Object.assign(window, { '$rootScope.isInsideSite': isOnDesktop });
-    this.nextStep = performance.now() + STEP_MS;
 
     const stageFor = (hooks: StageHooks) => this.makeStage(hooks);
     class BenchedTest extends (TestClass as new (...values: InitValues) => Canvas2DTask) {
@@ -55,6 +54,8 @@ export class TestBench<T extends Canvas2DTask> extends TrialHost {
       all,
       60,
     ) as Canvas2DTask as T;
+    vi.advanceTimersByTime(LOADING_MS);
+    this.nextStep = performance.now() + STEP_MS;
   }
 
   /** On the page's steady clock, as the time stamps of presses are. */

@@ -4,6 +4,7 @@ import { type Moment, TestTimes, passed } from './times';
 function setUp() {
   const clock = { now: 10_000 };
   const times = new TestTimes({ after: () => () => {}, end: () => {} }, () => clock.now);
+  times.moveTo(clock.now);
   return { clock, times };
 }
 

@@ -21,19 +21,18 @@ export class TestTimes {
   readonly running = new EngineClock();
 
   private pausedAt?: number;
-  /** Wall time that running time leaves out. */
-  private leftOut: number;
+  /** Wall time that running time leaves out: the pauses, and all before the first frame or pause. */
+  private leftOut?: number;
   private awaitingFrame: ((shown: Moment) => void)[] = [];
 
   constructor(
     /** Delays that no pause stops. */
     readonly page: Pick<PageTimers, 'after' | 'end'> = new PageTimers(),
     private readonly readClock = () => performance.now(),
-  ) {
-    this.leftOut = readClock();
-  }
+  ) {}
 
   at(wall: number): Moment {
+    this.leftOut ??= wall;
     return { wall, running: Math.min(wall, this.pausedAt ?? wall) - this.leftOut };
   }
 
@@ -55,12 +54,13 @@ export class TestTimes {
 
   pause(): void {
     this.pausedAt ??= this.readClock();
+    this.leftOut ??= this.pausedAt;
     this.running.stop();
   }
 
   resume(): void {
     if (this.pausedAt === undefined) return;
-    this.leftOut += this.readClock() - this.pausedAt;
+    this.leftOut! += this.readClock() - this.pausedAt;
     this.pausedAt = undefined;
     this.running.start();
   }

@@ -7,6 +7,9 @@ import type {
 } from '#host-contract/task-reports';
 import type { TestHost } from './first-generation/host';
 
+/** The time without frames between the making of a test and that of its scene. */
+export const LOADING_MS = 3000;
+
 /** A host that notes what a test tells it, for trial runs. */
 export class TrialHost {
   /** The help that is open. */

@@ -27,6 +27,7 @@ export const TIMER_REASONS = {
   ON_FREEMODE: 'ON_FREEMODE',
   ON_CREATION: 'ON_CREATION',
   ON_DESTROY: 'ON_DESTROY',
+  GRAPHICS_LOST: 'GRAPHICS_LOST',
 } as const;
 
 /** The same for the clock that knows only one reason at a time. The texts differ. */

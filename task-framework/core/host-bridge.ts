@@ -79,6 +79,11 @@ export class Connections {
     this.actions.whenLoadingFinished(...isReady);
   }
 
+  graphicsMissingFunction(): void {
+    if (this.actions.whenGraphicsMissing) this.actions.whenGraphicsMissing();
+    else this.report('whenGraphicsMissing', []);
+  }
+
   /** Succeeds when the player accepts the tutorial that the host offers. */
   userAcceptedTutorial(): Promise<unknown> {
     return this.actions.userAcceptedTutorial ?? Promise.resolve();

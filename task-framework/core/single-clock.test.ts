@@ -37,6 +37,16 @@ describe('the one pause reason', () => {
     expect(clock.isReady()).toBe(true);
   });
 
+  it('is that of a player who pauses while the graphics are lost', () => {
+    const { clock } = startClock();
+    clock.pause({ reason: 'GRAPHICS_LOST' });
+    clock.pause({ reason: 'USER_PAUSED' });
+    clock.resume({ reason: 'GRAPHICS_LOST' });
+    expect(clock.isPaused()).toBe(true);
+    clock.resume({ reason: 'USER_PAUSED' });
+    expect(clock.isReady()).toBe(true);
+  });
+
   it('holds tick, game and time-outs', () => {
     const { clock, task } = startClock();
     vi.advanceTimersByTime(300);

@@ -1,5 +1,5 @@
 import { Clock, type ClockTask } from './clock';
-import { STATUS_PAUSED, STATUS_READY, type TaskStatus } from './constants';
+import { STATUS_PAUSED, STATUS_READY, type TaskStatus, TIMER_REASONS } from './constants';
 
 /** What to do with the clock's pause: by default everything. */
 export interface PauseOptions {
@@ -119,6 +119,11 @@ export class SingleReasonTimer extends Clock {
   }
 
   pause({ reason, hooks = true, task = true, status = true }: PauseOptions = {}): void {
+    if (this.pauseReason === TIMER_REASONS.GRAPHICS_LOST) {
+      // The game stands already. A pause of the player outlasts the loss.
+      this.pauseReason = reason;
+      return;
+    }
     if (this.pauseReason !== undefined) {
       const change = `from (${this.pauseReason}) to  (${reason ?? null})`;
       this.log(`Unable to change task pause reason ${change}`, 'info');

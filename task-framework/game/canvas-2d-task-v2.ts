@@ -12,9 +12,13 @@ export class Canvas2DTaskV2 extends onPhaser(QuorvGame) {
     return 'CANVAS2D_V2';
   }
 
-  /** Until the first resize. */
+  /** Until there is a container to fill. */
   override get designSize(): Size {
     return GAME_SIZE;
+  }
+
+  override worldFor({ width, height }: Size): Size {
+    return { width: width * this.dpr, height: height * this.dpr };
   }
 
   override onResize(): void {
@@ -24,7 +28,7 @@ export class Canvas2DTaskV2 extends onPhaser(QuorvGame) {
 
     this.oldClientWidth = clientWidth;
     this.oldClientHeight = clientHeight;
-    this.stage?.fill({ width: clientWidth * this.dpr, height: clientHeight * this.dpr });
+    this.stage?.refit();
     super.onResize();
   }
 

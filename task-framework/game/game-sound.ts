@@ -24,13 +24,23 @@ export interface EngineSound {
   lengthMs(marker: string): number;
 }
 
+/** Stands in for a file that is missing: games play their sounds without asking, and wait for their ends. */
+export const SILENCE: EngineSound = {
+  isPlaying: false,
+  isAudible: false,
+  play() {},
+  stop() {},
+  setVolume() {},
+  lengthMs: () => 0,
+};
+
 /** All sounds of a running engine. */
 export interface GameSounds {
   /** The player's switch. */
   isOn: boolean;
   /** "running" where sound can be heard; none without an audio device. */
   readonly contextState?: AudioContextState;
-  /** A sound for each loaded audio file, by its id. */
+  /** A sound for each audio file of the task, by its id. */
   createAll(): Map<string, GameSound>;
   /** Browsers hold sound back until something was pressed, and phones interrupt it for calls. */
   wake(): Promise<void>;

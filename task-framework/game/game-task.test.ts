@@ -11,6 +11,22 @@ beforeEach(() => {
 });
 afterEach(() => void vi.useRealTimers());
 
+it('counts milliseconds in a tutorial, also where the board is told of seconds', () => {
+  const onUpdate = vi.fn();
+  const updateTrial = vi.fn();
+  class Game extends GameTask {
+    play(seconds: number) {
+      this.step(0, seconds, seconds * 1000);
+    }
+  }
+  const game = new Game(undefined, {});
+  const parts = { engineClock: new EngineClock(), keys: { endStep() {} }, has_init_game: true };
+  Object.assign(game, parts, { factory: { updateTrial }, tutorial: { onUpdate, hasStarted() {} } });
+  game.levels.is_locked = false;
+  game.play(0.5);
+  expect([updateTrial.mock.lastCall, onUpdate.mock.lastCall]).toEqual([[0.5], [500]]);
+});
+
 it.each([{ Base: GameTask }, { Base: QuorvGame }])(
   'a trial on $Base.name begins without what the last one had planned, and forced settings serve one',
   ({ Base }) => {

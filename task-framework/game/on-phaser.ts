@@ -67,7 +67,7 @@ export function onPhaser<Base extends TaskClass>(TaskBase: Base) {
           },
           update: (time, delta) => this.step(time, delta),
           render: () => this.render(),
-          fitted: (view) => this.onFitted(view),
+          fitted: (view) => this.fitWorld(view),
         },
       );
       this.game = this.stage.game;
@@ -75,18 +75,23 @@ export function onPhaser<Base extends TaskClass>(TaskBase: Base) {
 
     init(): void {
       this.scene = this.stage!.scene!;
-      this.watchPlayingArea();
+      this.watchCanvas();
       this.onInit?.();
     }
 
-    onFitted(view: View): void {
+    /** Gives the world the size that it has in the present container. */
+    fitWorld(view: View): void {
       const { clientWidth, clientHeight } = this.getHTMLContainer()!;
       const filling = this.worldFor?.({ width: clientWidth, height: clientHeight });
       const wanted = filling ?? this.designSize;
       const { width, height } = this.game!.world;
       // This comes back here, with the new size.
       if (wanted.width !== width || wanted.height !== height) this.stage!.fill(filling);
-      else if (this.factory) this.onViewChange?.(view);
+      else this.onFitted(view);
+    }
+
+    onFitted(view: View): void {
+      if (this.factory) this.onViewChange?.(view);
     }
 
     override takeInsets(box: PlayingAreaBox): void {

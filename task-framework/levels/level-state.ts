@@ -127,9 +127,11 @@ export class State {
     if (sync) this.task?.connections.sync();
   }
 
-  /** Lost points are below zero; the score itself never is. */
-  addScore(points: number, sync = true): void {
-    this.setScore(this.score + points, sync);
+  /** Lost points are below zero; the score itself never is. Answers by how much it has really changed. */
+  addScore(points: number, sync = true): number {
+    const before = this.score;
+    this.setScore(before + points, sync);
+    return this.score - before;
   }
 
   getTargetScore(): number | undefined {

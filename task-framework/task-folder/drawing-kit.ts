@@ -115,6 +115,52 @@ export const roundedBox = (x: number, y: number, width: number, height: number, 
   );
 };
 
+/** A tenth of a pixel is as exact as a drawing needs. */
+export const short = (value: number) => Math.round(10 * value) / 10;
+
+/** A shape of one colour or paint; `more` are further attributes. */
+export const shape = (path: string, fill: string, more = '') =>
+  `<path d="${path}" fill="${fill}" ${more}/>`;
+
+export const line = (path: string, colour: string, width: number, more = '') =>
+  `<path d="${path}" fill="none" stroke="${colour}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round" ${more}/>`;
+
+export const disc = (x: number, y: number, radius: number, fill: string, more = '') =>
+  oval(x, y, radius, radius, fill, more);
+
+export const oval = (
+  x: number,
+  y: number,
+  width: number,
+  height: number,
+  fill: string,
+  more = '',
+) => `<ellipse cx="${x}" cy="${y}" rx="${width}" ry="${height}" fill="${fill}" ${more}/>`;
+
+/** Moves, scales and turns a drawing that is made around its own zero point. */
+export const placed = (
+  drawing: string,
+  x: number,
+  y: number,
+  { scale = 1, mirrored = false, turn = 0 } = {},
+) =>
+  `<g transform="translate(${short(x)} ${short(y)}) rotate(${turn}) scale(${mirrored ? -scale : scale} ${scale})">${drawing}</g>`;
+
+/** Both halves of a face or a body, from either one. `width` is that of the whole picture; 0 mirrors at x = 0. */
+export const mirrored = (half: string, width = 0) =>
+  `${half}<g transform="translate(${width} 0) scale(-1 1)">${half}</g>`;
+
+/** A pupil with a glint. `white` is the radius of the eyeball behind it, which looks to `right` and `down`. */
+export const eye = (
+  x: number,
+  y: number,
+  radius: number,
+  { white = 0, right = 0, down = 0, colour = '#0D2D30' } = {},
+) =>
+  (white ? disc(x, y, white, '#FFFDF8') : '') +
+  disc(x + right, y + down, radius, colour) +
+  disc(x + right - 0.3 * radius, y + down - 0.35 * radius, 0.35 * radius, '#fff');
+
 /** A whole picture, with the gradients and filters that its content uses. */
 export function svg(width: number, height: number, content: string): string {
   const used = new Set([...content.matchAll(/url\(#([\w-]+)\)/g)].map(([, id]) => id));

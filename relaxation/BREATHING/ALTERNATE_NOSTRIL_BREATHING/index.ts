@@ -1,6 +1,6 @@
+import { disc, shape } from '#task-framework/task-folder/drawing-kit';
 import { icon } from '../../drawing/icon';
 import { lit } from '../../drawing/paint';
-import { disc, shape } from '../../drawing/shapes';
 import type { RelaxationItem } from '../../item';
 import { NOSTRIL_LEAVES } from '../nostril-leaves';
 

@@ -1,7 +1,7 @@
-import { cutTo, roundedBox } from '#task-framework/task-folder/drawing-kit';
+import { cutTo, disc, line, roundedBox, shape } from '#task-framework/task-folder/drawing-kit';
 import { icon as tile } from '../../drawing/icon';
 import { down, lit } from '../../drawing/paint';
-import { cloud, disc, line, shape } from '../../drawing/shapes';
+import { cloud } from '../../drawing/shapes';
 
 export const icon = tile(
   ['#8C86B4', '#4F5288'],

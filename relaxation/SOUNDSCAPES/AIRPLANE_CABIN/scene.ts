@@ -1,6 +1,14 @@
-import { cutTo, roundedBox } from '#task-framework/task-folder/drawing-kit';
+import {
+  cutTo,
+  disc,
+  line,
+  oval,
+  placed,
+  roundedBox,
+  shape,
+} from '#task-framework/task-folder/drawing-kit';
 import { across, down, lit, painted, round, soft } from '../../drawing/paint';
-import { cloud, disc, line, oval, placed, shape } from '../../drawing/shapes';
+import { cloud } from '../../drawing/shapes';
 
 const WIDTH = 620;
 const HEIGHT = 880;

@@ -1,5 +1,5 @@
+import { disc, oval, shape } from '#task-framework/task-folder/drawing-kit';
 import { down, lit } from '../../drawing/paint';
-import { disc, oval, shape } from '../../drawing/shapes';
 
 const flame = (d: string, ...colours: string[]) => shape(d, down(...colours));
 

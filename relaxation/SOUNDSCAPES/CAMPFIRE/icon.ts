@@ -1,6 +1,7 @@
+import { disc, oval, placed, shape } from '#task-framework/task-folder/drawing-kit';
 import { icon as tile } from '../../drawing/icon';
 import { round } from '../../drawing/paint';
-import { disc, fir, oval, placed, shape } from '../../drawing/shapes';
+import { fir } from '../../drawing/shapes';
 import { fire } from './fire';
 
 export const icon = tile(

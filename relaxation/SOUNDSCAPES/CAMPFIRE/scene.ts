@@ -1,16 +1,7 @@
 import { seededSource } from '#task-framework/core/random';
+import { disc, oval, placed, shape } from '#task-framework/task-folder/drawing-kit';
 import { down, painted, round } from '../../drawing/paint';
-import {
-  disc,
-  dots,
-  grass,
-  oval,
-  placed,
-  ridge,
-  scattered,
-  shape,
-  wood,
-} from '../../drawing/shapes';
+import { dots, grass, ridge, scattered, wood } from '../../drawing/shapes';
 import { fire } from './fire';
 
 const random = seededSource(4);

@@ -1,6 +1,7 @@
+import { line, placed, shape } from '#task-framework/task-folder/drawing-kit';
 import { icon as tile } from '../../drawing/icon';
 import { lit } from '../../drawing/paint';
-import { leaf, line, placed, shape } from '../../drawing/shapes';
+import { leaf } from '../../drawing/shapes';
 
 const VEINS = 'M0 12V-52M0-14L12-26M0-14L-12-26M0-28L10-38M0-28L-10-38';
 

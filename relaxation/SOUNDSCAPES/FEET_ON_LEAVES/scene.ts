@@ -1,6 +1,7 @@
 import { type RandomSource, seededSource } from '#task-framework/core/random';
+import { disc, oval, shape } from '#task-framework/task-folder/drawing-kit';
 import { across, down, lit, painted, round, soft } from '../../drawing/paint';
-import { crown, disc, leaf, oval, ridge, scattered, shape } from '../../drawing/shapes';
+import { crown, leaf, ridge, scattered } from '../../drawing/shapes';
 
 const random = seededSource(10);
 const ground = ridge(1440, 16, { from: 500 });

@@ -1,5 +1,5 @@
+import { line, oval, shape } from '#task-framework/task-folder/drawing-kit';
 import { lit } from '../../drawing/paint';
-import { line, oval, shape } from '../../drawing/shapes';
 
 const FUR = lit('#FFD9A0', '#F2A65A', '#CF7A3E');
 

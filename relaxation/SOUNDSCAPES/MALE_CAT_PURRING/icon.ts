@@ -1,6 +1,6 @@
+import { oval, placed } from '#task-framework/task-folder/drawing-kit';
 import { icon as tile } from '../../drawing/icon';
 import { lit } from '../../drawing/paint';
-import { oval, placed } from '../../drawing/shapes';
 import { cat } from './cat';
 
 export const icon = tile(

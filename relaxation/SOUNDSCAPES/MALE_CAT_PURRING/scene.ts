@@ -1,5 +1,6 @@
+import { disc, line, oval, placed, shape } from '#task-framework/task-folder/drawing-kit';
 import { across, down, lit, painted, round, soft } from '../../drawing/paint';
-import { disc, leaf, line, oval, placed, shape } from '../../drawing/shapes';
+import { leaf } from '../../drawing/shapes';
 import { cat } from './cat';
 
 const lamp =

@@ -1,5 +1,6 @@
+import { disc, oval, shape } from '#task-framework/task-folder/drawing-kit';
 import { down, lit } from '../../drawing/paint';
-import { disc, leaf, oval, shape } from '../../drawing/shapes';
+import { leaf } from '../../drawing/shapes';
 
 /** Sits on its zero point, 170 high. */
 export const owl =

@@ -1,19 +1,7 @@
 import { seededSource } from '#task-framework/core/random';
+import { disc, line, placed, shape } from '#task-framework/task-folder/drawing-kit';
 import { down, painted, round } from '../../drawing/paint';
-import {
-  cloud,
-  crown,
-  disc,
-  dots,
-  grass,
-  leaf,
-  line,
-  placed,
-  ridge,
-  scattered,
-  shape,
-  wood,
-} from '../../drawing/shapes';
+import { cloud, crown, dots, grass, leaf, ridge, scattered, wood } from '../../drawing/shapes';
 import { owl } from './owl';
 
 const random = seededSource(9);

@@ -1,6 +1,7 @@
+import { disc, shape } from '#task-framework/task-folder/drawing-kit';
 import { icon as tile } from '../../drawing/icon';
 import { down, lit } from '../../drawing/paint';
-import { disc, dots, shape } from '../../drawing/shapes';
+import { dots } from '../../drawing/shapes';
 
 export const icon = tile(
   ['#FFE7B8', '#F6AE8D'],

@@ -1,6 +1,7 @@
 import { seededSource } from '#task-framework/core/random';
+import { disc, line, shape } from '#task-framework/task-folder/drawing-kit';
 import { down, lit, painted, round } from '../../drawing/paint';
-import { cloud, disc, dots, glints, line, ridge, shape } from '../../drawing/shapes';
+import { cloud, dots, glints, ridge } from '../../drawing/shapes';
 
 const random = seededSource(5);
 

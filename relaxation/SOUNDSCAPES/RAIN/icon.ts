@@ -1,6 +1,7 @@
+import { disc, line, shape } from '#task-framework/task-folder/drawing-kit';
 import { icon as tile } from '../../drawing/icon';
 import { down, lit, round } from '../../drawing/paint';
-import { cloud, disc, line, shape } from '../../drawing/shapes';
+import { cloud } from '../../drawing/shapes';
 
 export const icon = tile(
   ['#CDEBEA', '#7FBFCB'],

@@ -1,18 +1,7 @@
 import { seededSource } from '#task-framework/core/random';
+import { disc, line, oval, placed, shape } from '#task-framework/task-folder/drawing-kit';
 import { down, lit, painted, round, soft } from '../../drawing/paint';
-import {
-  cloud,
-  crown,
-  disc,
-  grass,
-  line,
-  oval,
-  placed,
-  rain,
-  ridge,
-  scattered,
-  shape,
-} from '../../drawing/shapes';
+import { cloud, crown, grass, rain, ridge, scattered } from '../../drawing/shapes';
 import { waterLily } from './water-lily';
 
 const random = seededSource(31);

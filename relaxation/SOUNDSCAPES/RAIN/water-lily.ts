@@ -1,5 +1,6 @@
+import { oval, shape } from '#task-framework/task-folder/drawing-kit';
 import { lit } from '../../drawing/paint';
-import { leaf, oval, shape } from '../../drawing/shapes';
+import { leaf } from '../../drawing/shapes';
 
 const petals = (turns: readonly number[], length: number, width: number, fill: string) =>
   shape(turns.map((turn) => leaf(0, -8, length, width, turn)).join(''), fill);

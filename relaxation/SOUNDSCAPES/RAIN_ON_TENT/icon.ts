@@ -1,6 +1,7 @@
+import { line, oval, shape } from '#task-framework/task-folder/drawing-kit';
 import { icon as tile } from '../../drawing/icon';
 import { lit } from '../../drawing/paint';
-import { fir, line, oval, shape } from '../../drawing/shapes';
+import { fir } from '../../drawing/shapes';
 
 export const icon = tile(
   ['#9CC8C4', '#3D7F84'],

@@ -1,7 +1,7 @@
-import { cutTo } from '#task-framework/task-folder/drawing-kit';
+import { cutTo, disc, line, oval, placed, shape } from '#task-framework/task-folder/drawing-kit';
 import { seededSource } from '#task-framework/core/random';
 import { across, down, lit, painted, round, soft } from '../../drawing/paint';
-import { disc, line, oval, placed, rain, ridge, shape, wood } from '../../drawing/shapes';
+import { rain, ridge, wood } from '../../drawing/shapes';
 
 const random = seededSource(17);
 const far = ridge(1180, 60, { from: 400 });

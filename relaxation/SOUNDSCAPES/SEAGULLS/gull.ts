@@ -1,5 +1,5 @@
+import { disc, line, shape } from '#task-framework/task-folder/drawing-kit';
 import { down, lit } from '../../drawing/paint';
-import { disc, line, shape } from '../../drawing/shapes';
 
 /** Flies to the right with spread wings, 420 wide, around its middle. */
 export const gliding =

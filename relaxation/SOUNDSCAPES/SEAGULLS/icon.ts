@@ -1,6 +1,7 @@
+import { oval, placed, shape } from '#task-framework/task-folder/drawing-kit';
 import { icon as tile } from '../../drawing/icon';
 import { across, lit } from '../../drawing/paint';
-import { cloud, oval, placed, shape } from '../../drawing/shapes';
+import { cloud } from '../../drawing/shapes';
 import { standing } from './gull';
 
 export const icon = tile(

@@ -1,6 +1,7 @@
 import { seededSource } from '#task-framework/core/random';
+import { disc, line, oval, placed, shape } from '#task-framework/task-folder/drawing-kit';
 import { across, down, lit, painted, round } from '../../drawing/paint';
-import { cloud, disc, glints, grass, line, oval, placed, shape } from '../../drawing/shapes';
+import { cloud, glints, grass } from '../../drawing/shapes';
 import { gliding, standing } from './gull';
 
 const random = seededSource(23);

@@ -1,6 +1,7 @@
+import { line, shape } from '#task-framework/task-folder/drawing-kit';
 import { icon as tile } from '../../drawing/icon';
 import { down, lit } from '../../drawing/paint';
-import { cloud, line, shape } from '../../drawing/shapes';
+import { cloud } from '../../drawing/shapes';
 
 export const icon = tile(
   ['#8C93C4', '#3C4A80'],

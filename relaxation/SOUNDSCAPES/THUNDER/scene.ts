@@ -1,18 +1,7 @@
 import { seededSource } from '#task-framework/core/random';
+import { disc, line, oval, placed, shape } from '#task-framework/task-folder/drawing-kit';
 import { down, painted, round, soft } from '../../drawing/paint';
-import {
-  cloud,
-  crown,
-  disc,
-  grass,
-  line,
-  oval,
-  placed,
-  rain,
-  ridge,
-  shape,
-  wood,
-} from '../../drawing/shapes';
+import { cloud, crown, grass, rain, ridge, wood } from '../../drawing/shapes';
 
 const random = seededSource(12);
 const far = ridge(1430, 60, { from: 700 });

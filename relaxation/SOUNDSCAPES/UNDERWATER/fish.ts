@@ -1,5 +1,5 @@
+import { disc, line, shape } from '#task-framework/task-folder/drawing-kit';
 import { lit } from '../../drawing/paint';
-import { disc, line, shape } from '../../drawing/shapes';
 
 /** Swims to the right, 200 long, around its middle. */
 export const fish = (body: string, fins: string) =>

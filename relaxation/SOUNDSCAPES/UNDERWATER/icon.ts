@@ -1,6 +1,7 @@
+import { disc, placed, shape } from '#task-framework/task-folder/drawing-kit';
 import { icon as tile } from '../../drawing/icon';
 import { down } from '../../drawing/paint';
-import { disc, leaf, placed, shape } from '../../drawing/shapes';
+import { leaf } from '../../drawing/shapes';
 import { turtle } from './turtle';
 
 export const icon = tile(

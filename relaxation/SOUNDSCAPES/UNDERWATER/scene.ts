@@ -1,16 +1,7 @@
 import { seededSource } from '#task-framework/core/random';
+import { disc, line, oval, placed, shape } from '#task-framework/task-folder/drawing-kit';
 import { down, lit, painted, round, soft } from '../../drawing/paint';
-import {
-  disc,
-  dots,
-  leaf,
-  line,
-  oval,
-  placed,
-  ridge,
-  scattered,
-  shape,
-} from '../../drawing/shapes';
+import { dots, leaf, ridge, scattered } from '../../drawing/shapes';
 import { fish } from './fish';
 import { turtle } from './turtle';
 

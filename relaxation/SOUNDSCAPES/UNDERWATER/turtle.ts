@@ -1,5 +1,5 @@
+import { disc, line, shape } from '#task-framework/task-folder/drawing-kit';
 import { lit } from '../../drawing/paint';
-import { disc, line, shape } from '../../drawing/shapes';
 
 const SKIN = lit('#A9DDB7', '#6CC08A', '#3D8F68');
 

@@ -1,6 +1,7 @@
+import { line, oval, shape } from '#task-framework/task-folder/drawing-kit';
 import { icon as tile } from '../../drawing/icon';
 import { across, lit } from '../../drawing/paint';
-import { crown, line, oval, shape } from '../../drawing/shapes';
+import { crown } from '../../drawing/shapes';
 
 export const icon = tile(
   ['#D6F1E4', '#8FCFC6'],

@@ -1,17 +1,7 @@
 import { seededSource } from '#task-framework/core/random';
+import { disc, line, oval, placed, shape } from '#task-framework/task-folder/drawing-kit';
 import { across, down, lit, painted, round } from '../../drawing/paint';
-import {
-  STONE,
-  cloud,
-  crown,
-  disc,
-  leaf,
-  line,
-  oval,
-  placed,
-  shape,
-  wood,
-} from '../../drawing/shapes';
+import { STONE, cloud, crown, leaf, wood } from '../../drawing/shapes';
 
 const random = seededSource(14);
 const POOL = 1720;

@@ -1,5 +1,5 @@
+import { disc, line, oval, placed, shape } from '#task-framework/task-folder/drawing-kit';
 import { across, lit, round } from '../../drawing/paint';
-import { disc, line, oval, placed, shape } from '../../drawing/shapes';
 
 const blade = shape(
   'M0-18C-70-40-96-110-56-150C-10-170 50-120 34-30Z',

@@ -1,6 +1,7 @@
 import { seededSource } from '#task-framework/core/random';
+import { disc, line, oval, placed, shape } from '#task-framework/task-folder/drawing-kit';
 import { across, down, lit, painted, round, soft } from '../../drawing/paint';
-import { crown, disc, leaf, line, oval, placed, ridge, shape } from '../../drawing/shapes';
+import { crown, leaf, ridge } from '../../drawing/shapes';
 import { fan } from './fan';
 
 const random = seededSource(8);

@@ -1,5 +1,5 @@
+import { disc, line, oval, shape } from '#task-framework/task-folder/drawing-kit';
 import { round } from '../../drawing/paint';
-import { disc, line, oval, shape } from '../../drawing/shapes';
 
 /** The ends of rays that spread over a disc like the seeds in a flower. */
 const rays = (count: number, radius: number) =>

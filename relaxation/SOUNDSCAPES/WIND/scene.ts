@@ -1,6 +1,7 @@
 import { seededSource } from '#task-framework/core/random';
+import { disc, line, placed, shape } from '#task-framework/task-folder/drawing-kit';
 import { down, painted, round } from '../../drawing/paint';
-import { cloud, disc, grass, line, placed, ridge, shape } from '../../drawing/shapes';
+import { cloud, grass, ridge } from '../../drawing/shapes';
 import { dandelion, seed } from './dandelion';
 
 const random = seededSource(21);

@@ -1,5 +1,5 @@
+import { line, oval, shape } from '#task-framework/task-folder/drawing-kit';
 import { lit } from '../../drawing/paint';
-import { line, oval, shape } from '../../drawing/shapes';
 
 /** 260 wide, by the middle of its keel. */
 export const boat =

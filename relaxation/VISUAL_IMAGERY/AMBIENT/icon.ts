@@ -1,6 +1,7 @@
+import { disc, line, placed, shape } from '#task-framework/task-folder/drawing-kit';
 import { icon as tile } from '../../drawing/icon';
 import { down, round } from '../../drawing/paint';
-import { disc, dots, line, placed, shape } from '../../drawing/shapes';
+import { dots } from '../../drawing/shapes';
 import { boat } from './boat';
 
 export const icon = tile(

@@ -1,7 +1,8 @@
 import { seededSource } from '#task-framework/core/random';
+import { disc, line, oval, placed, shape } from '#task-framework/task-folder/drawing-kit';
 import { boat } from './boat';
 import { down, lit, painted, round, soft } from '../../drawing/paint';
-import { disc, dots, glints, line, oval, placed, scattered, shape } from '../../drawing/shapes';
+import { dots, glints, scattered } from '../../drawing/shapes';
 
 const random = seededSource(2);
 const HORIZON = 1420;

@@ -1,6 +1,6 @@
+import { disc, line, placed, shape } from '#task-framework/task-folder/drawing-kit';
 import { icon as tile } from '../../drawing/icon';
 import { lit } from '../../drawing/paint';
-import { disc, line, placed, shape } from '../../drawing/shapes';
 import { parasol } from './parasol';
 
 export const icon = tile(

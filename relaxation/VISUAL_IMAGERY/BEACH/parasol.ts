@@ -1,5 +1,5 @@
+import { line, oval, placed, shape } from '#task-framework/task-folder/drawing-kit';
 import { lit } from '../../drawing/paint';
-import { line, oval, placed, shape } from '../../drawing/shapes';
 
 /** By the foot of its pole, 600 high. */
 export const parasol =

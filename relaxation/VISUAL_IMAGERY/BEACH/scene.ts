@@ -1,7 +1,8 @@
 import { seededSource } from '#task-framework/core/random';
+import { disc, line, oval, placed, shape } from '#task-framework/task-folder/drawing-kit';
 import { parasol } from './parasol';
 import { across, down, lit, painted, round } from '../../drawing/paint';
-import { cloud, disc, dots, glints, leaf, line, oval, placed, shape } from '../../drawing/shapes';
+import { cloud, dots, glints, leaf } from '../../drawing/shapes';
 
 const random = seededSource(19);
 

@@ -1,6 +1,7 @@
+import { line, placed, shape } from '#task-framework/task-folder/drawing-kit';
 import { icon as tile } from '../../drawing/icon';
 import { lit } from '../../drawing/paint';
-import { leaf, line, placed, shape } from '../../drawing/shapes';
+import { leaf } from '../../drawing/shapes';
 import { parrot } from './parrot';
 
 const LEAVES = [

@@ -1,5 +1,5 @@
+import { disc, line, shape } from '#task-framework/task-folder/drawing-kit';
 import { lit } from '../../drawing/paint';
-import { disc, line, shape } from '../../drawing/shapes';
 
 /** Sits on its zero point and looks to the left, 220 high; its tail hangs down. */
 export const parrot = (body: string, deep: string) =>

@@ -1,17 +1,7 @@
 import { seededSource } from '#task-framework/core/random';
+import { disc, line, oval, placed, shape } from '#task-framework/task-folder/drawing-kit';
 import { across, down, lit, painted, round } from '../../drawing/paint';
-import {
-  type Point,
-  crown,
-  curve,
-  disc,
-  leaf,
-  line,
-  oval,
-  placed,
-  ridge,
-  shape,
-} from '../../drawing/shapes';
+import { type Point, crown, curve, leaf, ridge } from '../../drawing/shapes';
 import { parrot } from './parrot';
 
 const random = seededSource(27);

@@ -1,6 +1,7 @@
+import { disc, shape } from '#task-framework/task-folder/drawing-kit';
 import { icon as tile } from '../../drawing/icon';
 import { down, lit } from '../../drawing/paint';
-import { disc, fir, shape } from '../../drawing/shapes';
+import { fir } from '../../drawing/shapes';
 
 export const icon = tile(
   ['#FFE6C4', '#F0B8A4'],

@@ -1,19 +1,7 @@
 import { seededSource } from '#task-framework/core/random';
+import { placed, disc, line, oval, shape } from '#task-framework/task-folder/drawing-kit';
 import { down, lit, painted, round } from '../../drawing/paint';
-import {
-  STONE,
-  grass,
-  placed,
-  cloud,
-  disc,
-  glints,
-  leaf,
-  line,
-  oval,
-  ridge,
-  shape,
-  wood,
-} from '../../drawing/shapes';
+import { STONE, grass, cloud, glints, leaf, ridge, wood } from '../../drawing/shapes';
 
 const random = seededSource(33);
 const shore = ridge(1480, 30, { from: 700 });

@@ -2,7 +2,7 @@ import { vi } from 'vitest';
 import { EngineClock } from '../../core/engine-clock';
 import { STEP_MS } from '../../game/frame-steps';
 import { TestTimes } from '../times';
-import { TrialHost } from '../trial-host';
+import { LOADING_MS, TrialHost } from '../trial-host';
 import type { FirstGenerationTask, TestSettings } from './task';
 
 /** A test with a host but without page and engine. Time passes frame by frame, and only by `wait`. */
@@ -40,6 +40,8 @@ export class TestBench<T extends FirstGenerationTask> extends TrialHost {
       host: { ...this.callbacks, ...settings.host },
     });
     this.task.canvas = this.canvas;
+    this.now += LOADING_MS;
+    this.pageTime.advance(LOADING_MS);
   }
 
   /** Starts as the app does, up to the moment when the player has closed the first help. */

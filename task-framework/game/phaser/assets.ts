@@ -68,6 +68,8 @@ const kinds = new Map<string, Kind>(
   } satisfies Record<string, Kind>),
 );
 
+export const isSound = ({ type }: EngineAsset) => type === 'audio' || type === 'audiosprite';
+
 export interface LoadReports {
   /** From 0 to 1, after each file. */
   progress?(fraction: number): void;

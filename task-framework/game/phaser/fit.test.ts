@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import { type FitMode, NO_INSETS, fillWhenWide, placeCanvas, viewOf } from './fit';
+import { type FitMode, NO_INSETS, fillWhenWide, placeCanvas, placeParts, viewOf } from './fit';
 
 const design = { width: 1920, height: 1080 };
 const size = (text: string) => {
@@ -50,4 +50,24 @@ it.each([
 ])('fillWhenWide: $mode in $container with $left px kept free', ({ container, left, mode }) => {
   const choose = fillWhenWide as (container: object, insets: object) => FitMode;
   expect(choose(size(container), { ...NO_INSETS, left })).toBe(mode);
+});
+
+describe('board and panel', () => {
+  const parts = { board: size('1100x1080'), panel: size('809.4x1000') };
+  it.each([
+    { page: '844x340', world: '2681x1080', board: [386, 0], panel: [1486, 40] },
+    { page: '2560x1440', world: '2560x1440', board: [325, 180], panel: [1425, 220] },
+    { page: '390x784', world: '1100x2211', board: [0, 66], panel: [145, 1146] },
+    { page: '768x964', world: '1657x2080', board: [279, 0], panel: [424, 1080] },
+    { page: '390x784', panelIsAbove: true, world: '1100x2211', board: [0, 1066], panel: [145, 66] },
+    { page: '390x784', boardGrows: true, world: '1100x2211', board: [0, 0], panel: [145, 1211] },
+    { page: '844x340', boardGrows: true, world: '2681x1080', board: [0, 0], panel: [1872, 40] },
+  ])('lie on a page of $page, $world in the game', ({ page, world, board, panel, ...options }) => {
+    const places = placeParts(size(page), { ...parts, ...options });
+    expect(places.world).toEqual(size(world));
+    expect([places.board.x, places.board.y]).toEqual(board);
+    expect([places.panel.x, places.panel.y]).toEqual(panel);
+    // A game asks again by its world.
+    expect(placeParts(places.world, { ...parts, ...options })).toEqual(places);
+  });
 });

@@ -1,4 +1,5 @@
 /** How a canvas of the design size is placed in the task's container, whatever shape that has. */
+import type { Point } from '../../core/screen-points';
 import { type Insets, NO_INSETS } from '../insets';
 
 export { type Insets, NO_INSETS };
@@ -114,6 +115,63 @@ const rounded = (value: number) => Number(value.toFixed(10));
 export function worldFilling(page: Size, shown: Size): Size {
   const scale = Math.min(page.width / shown.width, page.height / shown.height, 1);
   return { width: Math.round(page.width / scale), height: Math.round(page.height / scale) };
+}
+
+/** A world that fills the page is upright when the page is. */
+export const isUpright = ({ width, height }: Size): boolean => height > width;
+
+/** The two parts of a game, and the least that each takes of its world. */
+export interface Parts {
+  board: Size;
+  panel: Size;
+  /** On a page held upright the panel lies above the board instead of below it. */
+  panelIsAbove?: boolean;
+  /** The board takes all the room that the panel leaves. */
+  boardGrows?: boolean;
+}
+
+/** By its upper left corner in the world. */
+export type Place = Point & Size;
+
+/**
+ * Puts the panel to the right of the board, or below it on a page held upright, and both into the middle of a world
+ * that fills the page. That world may also be given as the page: the answer is the same.
+ */
+export function placeParts(
+  page: Size,
+  { board: least, panel, panelIsAbove = false, boardGrows = false }: Parts,
+): { world: Size; board: Place; panel: Place } {
+  const upright = isUpright(page);
+  const world = worldFilling(page, {
+    width: Math.ceil(upright ? Math.max(least.width, panel.width) : least.width + panel.width),
+    height: Math.ceil(upright ? least.height + panel.height : Math.max(least.height, panel.height)),
+  });
+  const room = {
+    width: world.width - (upright ? 0 : panel.width),
+    height: world.height - (upright ? panel.height : 0),
+  };
+  const board = boardGrows ? room : least;
+
+  const left = (room.width - board.width) / 2;
+  const top = (room.height - board.height) / 2;
+  // A part lies in the middle of the world, but for the side that is given.
+  const place = (part: Size, { x, y }: Partial<Point>): Place => ({
+    ...part,
+    x: Math.round(x ?? (world.width - part.width) / 2),
+    y: Math.round(y ?? (world.height - part.height) / 2),
+  });
+  if (!upright) {
+    return {
+      world,
+      board: place(board, { x: left }),
+      panel: place(panel, { x: left + board.width }),
+    };
+  }
+  return {
+    world,
+    board: place(board, { y: panelIsAbove ? top + panel.height : top }),
+    panel: place(panel, { y: panelIsAbove ? top : top + board.height }),
+  };
 }
 
 /** Up to which size a canvas is shown; an outer page may say it. */

@@ -1,5 +1,5 @@
 import { EngineClock } from '../../core/engine-clock';
-import { type EngineSound, GameSound, type GameSounds, wakeContext } from '../game-sound';
+import { type EngineSound, GameSound, type GameSounds, SILENCE, wakeContext } from '../game-sound';
 
 type Manager = Phaser.Sound.BaseSoundManager;
 type Playable =
@@ -32,6 +32,8 @@ function engineSound(manager: Manager, sound: Playable): EngineSound {
 export class Sounds implements GameSounds {
   /** The time by which sounds end: it stands still while the engine is paused. */
   readonly clock = new EngineClock();
+  /** Ids of the task's audio files, whether or not they have arrived. */
+  files: readonly string[] = [];
 
   private on = true;
   private paused: Phaser.Sound.BaseSound[] = [];
@@ -51,12 +53,8 @@ export class Sounds implements GameSounds {
   }
 
   createAll(): Map<string, GameSound> {
-    const { cache, sound } = this.game;
     return new Map(
-      cache.audio.getKeys().map((id) => {
-        const playable = cache.json.has(id) ? sound.addAudioSprite(id) : sound.add(id);
-        return [id, new GameSound(engineSound(sound, playable as Playable), this.clock.branch())];
-      }),
+      this.files.map((id) => [id, new GameSound(this.engineSound(id), this.clock.branch())]),
     );
   }
 
@@ -84,5 +82,12 @@ export class Sounds implements GameSounds {
     this.paused = [];
     this.clock.destroy();
     this.game.sound.stopAll();
+  }
+
+  private engineSound(id: string): EngineSound {
+    const { cache, sound } = this.game;
+    if (!cache.audio.has(id)) return SILENCE;
+    const playable = cache.json.has(id) ? sound.addAudioSprite(id) : sound.add(id);
+    return engineSound(sound, playable as Playable);
   }
 }

@@ -1,9 +1,10 @@
-import { type EngineAsset, queueAssets } from './assets';
+import { type EngineAsset, isSound, queueAssets } from './assets';
 import { type Fit, type Placement, type Size, type View, placeCanvas, viewOf } from './fit';
+import type { Point } from '../../core/screen-points';
 import { FrameSteps, LONGEST_FRAME_MS, STEP_MS } from '../frame-steps';
 import type { GameStage } from '../game-stage';
 import { type Insets, NO_INSETS } from '../insets';
-import { enlargement, sharpenScene } from './sharpness';
+import { enlargement, sharpenScene, smoothPictures } from './sharpness';
 import { Sounds } from './sounds';
 
 export interface StageOptions {
@@ -52,7 +53,7 @@ export class Stage implements GameStage {
   view?: View;
 
   private readonly steps = new FrameSteps();
-  private readonly sharpness: number;
+  private readonly enlargement: number;
   private readonly resizes: ResizeObserver;
   /** What the canvas is placed by at present. */
   private placing: Pick<StageOptions, 'design' | 'fit'>;
@@ -68,7 +69,7 @@ export class Stage implements GameStage {
     const { container, design, headless } = options;
     this.placing = options;
     const shownWidth = this.place().width * (window.devicePixelRatio || 1);
-    this.sharpness = headless ? 1 : enlargement(design, shownWidth);
+    this.enlargement = headless ? 1 : enlargement(design, shownWidth);
     const game = new Phaser.Game({
       type: headless ? Phaser.HEADLESS : Phaser.AUTO,
       parent: container,
@@ -94,7 +95,7 @@ export class Stage implements GameStage {
       render: { antialias: true, roundPixels: true, mipmapFilter: 'LINEAR_MIPMAP_LINEAR' },
       scene: {
         init: () => this.onInit(),
-        preload: () => this.scene && queueAssets(this.scene, hooks.assets(), hooks),
+        preload: () => this.onPreload(),
         create: () => this.onCreate(),
         update: (time: number) => this.onUpdate(time),
       },
@@ -194,6 +195,8 @@ export class Stage implements GameStage {
     this.resizes.disconnect();
     this.sounds.destroy();
     this.blockInput();
+    // The engine keeps canvases without WebGL for its next game.
+    this.canvas?.removeEventListener('pointerdown', capturePointer);
     this.game.destroy(!keepPicture);
     // The engine goes at its next frame, and a hidden page has none.
     if (document.hidden) setTimeout(() => this.game.loop.running && this.game.loop.tick());
@@ -208,18 +211,34 @@ export class Stage implements GameStage {
     return placeCanvas(mode, design, size, largest);
   }
 
+  /** Canvas pixels per design pixel, across and down. */
+  private sharpness(): Point {
+    const most = this.enlargement;
+    if (this.game.renderer.type !== Phaser.CANVAS) return { x: most, y: most };
+    // Without WebGL each pixel takes its time in every frame: the canvas has no more of them than the screen shows.
+    const { width, height } = this.place();
+    const { design } = this.placing;
+    const ratio = window.devicePixelRatio || 1;
+    // A hidden page has no size.
+    const shown = (share: number) => Math.min(most, share * ratio || 1);
+    return { x: shown(width / design.width), y: shown(height / design.height) };
+  }
+
   private onInit(): void {
     if (this.ended) return;
     const scene = (this.scene = this.game.scene.scenes[0]);
+    const { renderer } = this.game;
+    const isPlain = renderer.type === Phaser.CANVAS;
     // Without WebGL it means pictures half a pixel larger, which then have to be scaled in every frame.
-    if (this.game.renderer.type === Phaser.CANVAS) scene.cameras.main.setRoundPixels(false);
+    if (isPlain) scene.cameras.main.setRoundPixels(false);
     // Shown by the task once it has something to show.
     scene.scene.setVisible(false);
-    if (this.sharpness > 1) sharpenScene(scene, this.sharpness);
+    if (isPlain) smoothPictures(renderer as Phaser.Renderer.Canvas.CanvasRenderer);
+    if (isPlain || this.enlargement > 1) sharpenScene(scene, () => this.sharpness());
     this.driveTweens(scene);
     const { canvas } = this.game;
     // Otherwise a mouse button that is let go outside the canvas counts as pressed for good.
-    canvas.addEventListener('pointerdown', ({ pointerId }) => canvas.setPointerCapture(pointerId));
+    canvas.addEventListener('pointerdown', capturePointer);
     scene.events.on('preupdate', (_time: number, delta: number) => {
       this.steps.add(delta);
       this.sounds.clock.advance(delta);
@@ -227,6 +246,13 @@ export class Stage implements GameStage {
     scene.events.on('render', () => this.hooks.render?.());
     this.refit();
     this.hooks.init?.();
+  }
+
+  private onPreload(): void {
+    if (!this.scene) return;
+    const assets = this.hooks.assets();
+    this.sounds.files = assets.filter(isSound).map(({ id }) => id);
+    queueAssets(this.scene, assets, this.hooks);
   }
 
   private onCreate(): void {
@@ -260,4 +286,8 @@ export class Stage implements GameStage {
       input.setDragState(pointer, 0);
     }
   }
+}
+
+function capturePointer({ currentTarget, pointerId }: PointerEvent): void {
+  (currentTarget as Element).setPointerCapture(pointerId);
 }

@@ -22,7 +22,7 @@ type Bench = ReturnType<typeof begin>;
 const tap = ({ task, now }: Bench, isOnButton = true) => task.onTap(isOnButton, now);
 
 function tapEvery(bench: Bench, ms: number): void {
-  while (bench.results.length === 0) {
+  while (bench.results.length === 0 && !bench.help) {
     tap(bench);
     bench.wait(ms);
   }

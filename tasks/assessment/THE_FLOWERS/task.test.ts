@@ -143,7 +143,7 @@ it('lights each flower for two seconds, and lets others pass by in the second le
     const { now } = bench;
     awaitTurn(bench);
     // Some steps end between two frames.
-    return Math.floor((bench.now - now) / 100) * 100;
+    return Math.round((bench.now - now) / 100) * 100;
   };
   expect(timeToTurn()).toBe(1000 + 2 * 2000);
   expect(bench.task.passing).toEqual([]);

@@ -1,13 +1,13 @@
 import { DeviceDetector } from '#task-framework/core/device-detector';
 import { Emitter } from '#task-framework/core/emitter';
 import { sample, shuffleArray } from '#task-framework/core/random';
-import { getLocalToScreenPoint } from '#task-framework/core/screen-points';
+import { type Point, getLocalToScreenPoint } from '#task-framework/core/screen-points';
 import { showPoints } from '#task-framework/game/show-points';
 import { showExtraPoints } from './extra-points';
 import { drawNumbers, pointsPicture } from './figures';
 import type { Game } from './game';
 import { COLORS, GROWTH_MS, Key, type Palette } from './key';
-import { KEY, type Layout, type Place, layOut } from './layout';
+import { KEY, type Layout, TRAY_EDGE, layOut } from './layout';
 import { addOrderPanel } from './order-panel';
 import {
   type DigitsTrial,
@@ -31,8 +31,6 @@ const GRID_MS = 1500;
 const OPENS_AFTER_MS = 1600;
 const MARK_MS = 500;
 const EXTRA_POINTS_AFTER_MS = 300;
-/** So far the light ground of the grid reaches beyond its keys. */
-const TRAY_EDGE = 8;
 
 /** The board runs the trials. What happens on it is told as events; those for the tutorial are "factory:<event>". */
 export class Factory extends Emitter {
@@ -60,8 +58,7 @@ export class Factory extends Emitter {
     this.clearLevel();
     this.trial = trial;
     this.round = newRound(trial);
-    const isMobile = DeviceDetector.isMobile();
-    this.layout = layOut(trial, { isMobile, isR2L: task.isR2L });
+    this.layout = this.newLayout();
 
     const [ascending, descending = ascending] = sample(COLORS, Math.max(1, trial.colors));
     const colors = { ascending, descending };
@@ -75,13 +72,23 @@ export class Factory extends Emitter {
     this.send('factory:start');
   }
 
+  /** Follows the page when that is turned. */
+  layOut(): void {
+    if (!this.trial) return;
+    const { panel, clock, keys, keyScale } = (this.layout = this.newLayout());
+    this.ui_order?.setPosition(panel.x, panel.y);
+    this.new_timer?.group.setPosition(clock.x, clock.y);
+    this.keys.forEach(({ group }, i) => group.setPosition(keys[i].x, keys[i].y).setScale(keyScale));
+    this.drawTray();
+  }
+
   /** One step of play. */
   updateTrial(): void {
     this.new_timer?.update();
   }
 
   /** The middle of the grid in the page, wherever that is when a popup asks for it. */
-  get grid_middle(): Place {
+  get grid_middle(): Point {
     return this.toPage(this.layout.middle);
   }
 
@@ -93,6 +100,11 @@ export class Factory extends Emitter {
   /** Locks all keys but those with these numbers. */
   enableCells(isEnabled: (number: number) => boolean): void {
     for (const key of this.keys) if (key.digit) key.enable(isEnabled(key.digit.number));
+  }
+
+  private newLayout(): Layout {
+    const { game, isR2L } = this.task;
+    return layOut(this.trial, { world: game!.world, isMobile: DeviceDetector.isMobile(), isR2L });
   }
 
   private createGrid(colors: Palette): void {
@@ -188,7 +200,7 @@ export class Factory extends Emitter {
     showPoints(this.task, points, x, y, { atlas: 'atlas_new' });
   }
 
-  private toPage(place: Place): Place {
+  private toPage(place: Point): Point {
     return getLocalToScreenPoint(place, this.task.game!);
   }
 

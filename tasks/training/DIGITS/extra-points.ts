@@ -1,9 +1,9 @@
+import type { Point } from '#task-framework/core/screen-points';
 import { getText } from '#task-framework/core/texts';
 import { createElement } from '#task-framework/widgets/elements';
 import { addStyleSheet } from '#task-framework/widgets/style-sheet';
 import { css } from './extra-points.css';
 import type { Game } from './game';
-import type { Place } from './layout';
 
 addStyleSheet('extra-points', css);
 
@@ -14,7 +14,7 @@ const RISES_AFTER_MS = 200;
 const SHOWN_MS = 800;
 
 /** A coin for quick taps rises from a point of the page. */
-export function showExtraPoints(task: Game, { x, y }: Place): void {
+export function showExtraPoints(task: Game, { x, y }: Point): void {
   const { languageBundle, engineClock } = task;
   const top = y - SIZE / 2;
   const box = createElement('div', 'ExtraPointsUI', task.getHTMLContainer()!);

@@ -2,9 +2,11 @@ import { TEST_SIZE } from '#host-contract/task-keys';
 import type { TaskOptions } from '#task-framework/core/task-options';
 import { GAME_EVENTS } from '#task-framework/core/constants';
 import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
+import { type Size, isUpright, placeParts } from '#task-framework/game/phaser/fit';
 import type { GameSound } from '#task-framework/game/game-sound';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
 import { Factory } from './board';
+import { UPRIGHT } from './layout';
 import type { levelsConfig } from './levels';
 import type { DigitsTrial } from './rules';
 import { Tutorial } from './tutorial';
@@ -28,6 +30,14 @@ export class Game extends Canvas2DTask {
       this.onTrialCompleted(detail.isCorrect),
     );
     super.onCreate();
+  }
+
+  override worldFor(page: Size): Size | undefined {
+    return isUpright(page) ? placeParts(page, UPRIGHT).world : undefined;
+  }
+
+  override onViewChange(): void {
+    this.factory?.layOut();
   }
 
   override setupLevel(): void {

@@ -1,7 +1,7 @@
 import { back } from '#task-framework/core/easings';
+import type { Point } from '#task-framework/core/screen-points';
 import { SHARPNESS } from './figures';
 import type { Game } from './game';
-import type { Place } from './layout';
 import type { Digit, Order } from './rules';
 
 /** The frames of the seven colours; each has a shape of its own, too. */
@@ -31,7 +31,7 @@ export class Key {
   constructor(
     private readonly task: Game,
     private readonly colors: Palette,
-    { x, y }: Place,
+    { x, y }: Point,
     scale: number,
     onTap: () => void,
   ) {

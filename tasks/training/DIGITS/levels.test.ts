@@ -1,9 +1,11 @@
 import { beforeAll, describe, expect, it } from 'vitest';
 import { TEST_SIZE } from '#host-contract/task-keys';
 import { seededSource, setRandomSource } from '#task-framework/core/random';
+import type { Point } from '#task-framework/core/screen-points';
+import { placeParts } from '#task-framework/game/phaser/fit';
 import { type Player, playable } from '#task-framework/levels/testing';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
-import { CLOCK, KEY, LARGE_PANEL, PANEL, keysFor, layOut } from './layout';
+import { CLOCK, KEY, LARGE_PANEL, PANEL, UPRIGHT, keysFor, layOut } from './layout';
 import { checkLevels, levelsConfig } from './levels';
 import {
   type Digit,
@@ -22,6 +24,13 @@ const { positions, secondsToTarget, settingsAt } = playable(levelsConfig);
 
 const trialOf = ({ sublevel }: LevelSettings<typeof levelsConfig>) =>
   ({ ...sublevel, sublevel: sublevel.id }) satisfies DigitsTrial;
+
+const boxAround = ({ x, y }: Point, width: number, height = width) => ({
+  left: x - width / 2,
+  top: y - height / 2,
+  right: x + width / 2,
+  bottom: y + height / 2,
+});
 
 /** Seconds until a grid takes taps, and from its last tap to the next one. */
 const BETWEEN_S = 1.6 + 0.9;
@@ -93,28 +102,43 @@ describe('the levels', () => {
 });
 
 describe('the layout', () => {
-  const pages = [true, false].flatMap((isMobile) =>
-    [true, false].map((isR2L) => ({ isMobile, isR2L })),
+  const upright = placeParts({ width: 360, height: 560 }, UPRIGHT).world;
+  const pages = [TEST_SIZE, upright].flatMap((world) =>
+    [true, false].flatMap((isMobile) => [true, false].map((isR2L) => ({ world, isMobile, isR2L }))),
   );
 
   it.each(pages)('keeps panel, clock and keys clear of each other: %o', (page) => {
+    const { width, height } = page.world;
     for (const position of positions) {
       const trial = trialOf(settingsAt(position));
       const { panel, clock, keys, keyScale } = layOut(trial, page);
-      const { width, height } = ordersOf(trial).length > 1 ? LARGE_PANEL : PANEL;
-      const half = { width: (width * panel.scale) / 2, height: (height * panel.scale) / 2 };
-      const reach = (KEY * keyScale) / 2;
-
-      const fromSide = (x: number) => (page.isR2L ? TEST_SIZE.width - x : x);
-      expect(fromSide(panel.x) - half.width).toBeGreaterThan(-0.01);
-      expect(panel.y - half.height).toBeGreaterThanOrEqual(0);
-      expect(clock.y - (CLOCK * clock.scale) / 2).toBeGreaterThan(panel.y + half.height);
-      for (const { x, y } of keys) {
-        expect(fromSide(x) - reach).toBeGreaterThan(fromSide(panel.x) + half.width);
-        expect(fromSide(x) + reach).toBeLessThanOrEqual(TEST_SIZE.width);
-        expect(y - reach).toBeGreaterThanOrEqual(0);
-        expect(y + reach).toBeLessThanOrEqual(TEST_SIZE.height);
+      const picture = ordersOf(trial).length > 1 ? LARGE_PANEL : PANEL;
+      const things = [
+        boxAround(panel, picture.width * panel.scale, picture.height * panel.scale),
+        ...(trial.timeconstraint > 0 ? [boxAround(clock, CLOCK * clock.scale)] : []),
+        ...keys.map((key) => boxAround(key, KEY * keyScale)),
+      ];
+      for (const [i, { left, top, right, bottom }] of things.entries()) {
+        expect(Math.min(left, top, width - right, height - bottom)).toBeGreaterThan(-0.01);
+        const isClear = (other: (typeof things)[number]) =>
+          other.left > right - 0.01 ||
+          other.right < left + 0.01 ||
+          other.top > bottom - 0.01 ||
+          other.bottom < top + 0.01;
+        expect(things.slice(i + 1).every(isClear)).toBe(true);
       }
+    }
+  });
+
+  it('leaves keys large enough for fingers on a small phone held upright', () => {
+    const pixel = upright.width / 360;
+    for (const position of positions) {
+      const { keyScale } = layOut(trialOf(settingsAt(position)), {
+        world: upright,
+        isMobile: true,
+        isR2L: false,
+      });
+      expect((KEY * keyScale) / pixel).toBeGreaterThanOrEqual(48);
     }
   });
 });

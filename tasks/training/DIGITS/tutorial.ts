@@ -1,3 +1,4 @@
+import { isUpright } from '#task-framework/game/phaser/fit';
 import type { Lengths } from '#task-framework/tutorials/popup-options';
 import { QuorvTutorial } from '#task-framework/tutorials/tutorial';
 import type { Game } from './game';
@@ -11,7 +12,10 @@ export class Tutorial extends QuorvTutorial<Game> {
   private showed_6 = false;
 
   override create(): void {
-    const { factory } = this;
+    const {
+      factory,
+      task: { game },
+    } = this;
     const overGrid = { button: 'continueButton', position: this.overGrid() };
     const found = ({ detail }: CustomEvent<Tap>, left: number) => detail.left === left;
 
@@ -53,7 +57,16 @@ export class Tutorial extends QuorvTutorial<Game> {
         delayMs: 500,
         // Higher than the others, or the tooltip would lie on it.
         notice: { key: 'TEXT_TIMER_LEVEL', ...overGrid, anchor: { x: 0.5, y: 1 } },
-        beside: [{ at: () => factory.new_timer!.face, key: 'TEXT_TIMER', side: 'horizontal' }],
+        beside: [
+          {
+            key: 'TEXT_TIMER',
+            // Beside the clock is the panel on a page held upright; below it is its sign.
+            at: () => (isUpright(game!.world) ? factory.new_timer!.group : factory.new_timer!.face),
+            get side() {
+              return isUpright(game!.world) ? 'bottom' : 'horizontal';
+            },
+          },
+        ],
         once: true,
       },
       {

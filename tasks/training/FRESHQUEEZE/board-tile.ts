@@ -1,5 +1,6 @@
 import { back, expo } from '#task-framework/core/easings';
 import { randomFraction } from '#task-framework/core/random';
+import type { StillLayer } from '#task-framework/game/phaser/still-layer';
 import { showPoints } from '#task-framework/game/show-points';
 import type { Game } from './game';
 import type { Point, Tile } from './grid';
@@ -29,12 +30,15 @@ export class BoardTile {
     readonly tile: Tile,
     { x, y }: Point,
     private readonly size: { width: number; height: number },
+    /** The tile lies on the ground, and in front while juice moves in it. */
+    private readonly layers: { ground: StillLayer; front: Phaser.GameObjects.Container },
   ) {
     const { scene } = task;
     this.background = scene.add
       .image(0, 0, 'atlas_boards', 'tile_normal')
       .setDisplaySize(size.width, size.height);
     this.group = scene.add.container(x, y, this.background);
+    layers.ground.add(this.group);
     this.update();
   }
 
@@ -47,6 +51,7 @@ export class BoardTile {
     this.pipe?.destroy();
     this.pipe = io && addPipe(task.scene, io, size);
     if (this.pipe) group.add(this.pipe);
+    this.layers.ground.redraw();
   }
 
   /** Grows in after a delay, which it returns. */
@@ -63,7 +68,9 @@ export class BoardTile {
 
   /** Lets juice run through; halfway the ground takes its colour. */
   flow(color: PipeColor, enters: Direction, leaves: Direction, speed: number, done: () => void) {
-    const { task, pipe, tile, background } = this;
+    const { task, pipe, tile, background, group, layers } = this;
+    layers.front.addAt(group, 0);
+    layers.ground.redraw();
     const juice = task.scene.add.graphics().setBlendMode(Phaser.BlendModes.SCREEN);
     pipe!.add(juice);
     const way = { part: 0 };
@@ -78,10 +85,10 @@ export class BoardTile {
 
   /** It may outlast the trial. */
   showMark(frame: 'ok' | 'error'): void {
-    const { task, size, group } = this;
+    const { task, size, group, layers } = this;
     const { scene, engineClock } = task;
     const mark = scene.add.image(group.x, group.y, 'atlas_items', frame);
-    group.parentContainer.add(mark);
+    layers.front.add(mark);
     const scale = (MARK_SHARE * size.height) / mark.height;
     mark.setScale(scale);
     // Wrong is said without a bounce.
@@ -94,7 +101,8 @@ export class BoardTile {
   }
 
   showPoints(points: number): void {
-    const { x, y, parentContainer: parent } = this.group;
+    const { x, y } = this.group;
+    const { front: parent } = this.layers;
     showPoints(this.task, points, x, y - this.size.height / 2, { atlas: 'atlas_items', parent });
   }
 
@@ -112,5 +120,6 @@ export class BoardTile {
   private set scale(scale: number) {
     this.group.setScale(scale).setVisible(scale > 0);
     this.background.setAngle(TURN * (1 - scale));
+    this.layers.ground.redraw();
   }
 }

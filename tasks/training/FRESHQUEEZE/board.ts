@@ -21,6 +21,7 @@ export interface Placement {
 
 /** The play area of one trial: it grows in, takes pipes, lets the juice run and goes again. */
 export class Board {
+  /** Lies over the tiles. */
   readonly group: Phaser.GameObjects.Container;
   private readonly tiles: readonly BoardTile[];
   private readonly marker?: Marker;
@@ -35,8 +36,10 @@ export class Board {
   ) {
     this.group = task.scene.add.container();
     factory.boardGroup.add(this.group);
-    this.tiles = grid.tiles.map((tile) => new BoardTile(task, tile, cells.middleOf(tile), cells));
-    this.group.add(this.tiles.map(({ group }) => group));
+    const layers = { ground: factory.ground, front: this.group };
+    this.tiles = grid.tiles.map(
+      (tile) => new BoardTile(task, tile, cells.middleOf(tile), cells, layers),
+    );
     if (factory.isDesktop) this.marker = new Marker(task, cells, this.group);
   }
 
@@ -68,7 +71,9 @@ export class Board {
   }
 
   destroy(): void {
+    for (const { group } of this.tiles) group.destroy();
     this.group.destroy();
+    this.factory.ground.redraw();
   }
 
   /** The pointer is over this point of the board. */
@@ -148,7 +153,7 @@ export class Board {
         .setAngle(angle)
         .setTint(tint);
       door.setScale((isAtSide ? cells.height : cells.width) / door.width);
-      group.addAt(door, this.tiles.length);
+      group.addAt(door, 0);
     };
     for (const [i, { first, second }] of grid.portals.entries()) {
       const angle = first.x === 0 ? -90 : 0;

@@ -1,5 +1,6 @@
 import { DeviceDetector } from '#task-framework/core/device-detector';
 import { Emitter } from '#task-framework/core/emitter';
+import { type StillLayer, addStillLayer } from '#task-framework/game/phaser/still-layer';
 import type { Timer } from '#task-framework/widgets/timer';
 import { Board } from './board';
 import { newCountdown } from './countdown';
@@ -47,6 +48,8 @@ export class Factory extends Emitter {
   readonly monster: Monster;
   board?: Board;
   readonly boardGroup: Phaser.GameObjects.Container;
+  /** The board's plate, and the tiles on it. */
+  readonly ground: StillLayer;
   /** From the board's edges to the tank and the end pipe, and behind them. */
   private readonly nexus: Phaser.GameObjects.Container;
   private options!: TrialOptions;
@@ -57,7 +60,9 @@ export class Factory extends Emitter {
     const { scene } = task;
     this.nexus = scene.add.container();
     this.monster = new Monster(task);
-    this.boardGroup = scene.add.container(0, 0, this.addPlate());
+    this.ground = addStillLayer(scene);
+    this.ground.add(this.addPlate());
+    this.boardGroup = scene.add.container(0, 0, this.ground);
     this.pipeBar = new PipeBar(this, task);
     this.tank = new Tank(task, this.isDesktop, () => this.onSend());
     this.countdown = newCountdown(
@@ -73,6 +78,7 @@ export class Factory extends Emitter {
     const layout = layOutScene(page, this.isDesktop);
     const { x, y, scale } = layout.board;
     for (const group of [this.nexus, this.boardGroup]) group.setPosition(x, y).setScale(scale);
+    this.ground.redraw();
     this.nexus.setVisible(layout.hasConnectors);
     for (const part of [this.monster, this.pipeBar, this.tank]) part.place(layout);
   }

@@ -1,8 +1,10 @@
+import type { Point } from '#task-framework/core/screen-points';
+import { addStillLayer } from '#task-framework/game/phaser/still-layer';
 import { SudokuCell } from './cell';
 import { drawFigures } from './figures';
 import { framesOf } from './frames';
 import type { Game } from './game';
-import { BOARD_SCALE, MIDDLE, type Point, boxPlaces, cellPlaces } from './layout';
+import { BOARD_SCALE, MIDDLE, boxPlaces, cellPlaces } from './layout';
 import { type Sudoku, type SudokuTrial, isWrong, newSudoku, tutorialSudoku } from './rules';
 
 /** What the first and the last cell of a group take in, in pixels of the tray. */
@@ -34,13 +36,14 @@ export class SudokuDataGrid {
 
     const frames = framesOf(trial);
     const pictures = { frames, figures: drawFigures(scene, trial) };
+    const ground = addStillLayer(scene);
+    this.group.add(ground);
+    ground.add(this.makeWood(boxPlaces(trial), frames.regionBox));
     const places = cellPlaces(trial);
     this.gridCells = this.sudoku.cells.map(
-      (cell, i) => new SudokuCell(task, cell, places[i], pictures),
+      (cell, i) => new SudokuCell(task, cell, places[i], pictures, ground),
     );
     this.lastCell = this.gridCells[0];
-    this.group.add(this.gridCells.map(({ sprite }) => sprite));
-    this.drawTray(boxPlaces(trial), frames.regionBox);
   }
 
   /** Cells are small on a phone: what falls beside them counts for the nearest one. */
@@ -74,26 +77,17 @@ export class SudokuDataGrid {
   destroy(): void {
     this.group.destroy();
   }
-  /** What stands still is one picture: the tray, and all cells until something happens to them. */
-  private drawTray(boxes: readonly Point[], regionBox: string): void {
-    const { scene } = this.task;
-    const { x, y } = MIDDLE;
-    const tray = scene.make.image(
-      { key: 'atlas-background', frame: 'fondo-cajas.png', x, y },
+
+  /** The tray and the boxes of the regions in it. */
+  private makeWood(boxes: readonly Point[], regionBox: string): Phaser.GameObjects.Image[] {
+    const { make } = this.task.scene;
+    const tray = make.image(
+      { key: 'atlas-background', frame: 'fondo-cajas.png', ...MIDDLE },
       false,
     );
     const regions = boxes.map((place) =>
-      scene.make.image({ key: 'atlas', frame: regionBox, ...place }, false).setOrigin(0),
+      make.image({ key: 'atlas', frame: regionBox, ...place }, false).setOrigin(0),
     );
-    const wood = [tray, ...regions].map((image) => image.setScale(BOARD_SCALE));
-    // The tutorial dims cells, so they need nothing below them.
-    const resting = this.task.isTutorial() ? [] : this.gridCells;
-    const picture = scene.add.renderTexture(0, 0, 2 * x, 2 * y).setOrigin(0);
-    // Shown at its own size. First, since it empties the picture.
-    picture.texture.setFilter(Phaser.Textures.FilterMode.NEAREST);
-    picture.draw([...wood, ...resting.map(({ sprite }) => sprite)]).render();
-    for (const image of wood) image.destroy();
-    for (const cell of resting) cell.rest();
-    this.group.addAt(picture, 0);
+    return [tray, ...regions].map((image) => image.setScale(BOARD_SCALE));
   }
 }

@@ -1,6 +1,6 @@
-import { pictureAtSize } from './at-size';
+import type { Point } from '#task-framework/core/screen-points';
 import type { Game } from './game';
-import { PANEL_SCALE, type Point } from './layout';
+import { PANEL_SCALE } from './layout';
 
 const PRESS_MS = 120;
 const PRESSED_SCALE = 0.94;
@@ -23,9 +23,9 @@ export class PanelButton {
     private readonly onPress: () => void,
   ) {
     const { scene } = task;
-    this.picture = scene.make.image({ key: this.pictureOf(frame) }, false);
-    const { width, height } = this.picture;
-    this.group = scene.add.container(x + width / 2, y + height / 2, this.picture);
+    this.picture = scene.make.image({ key: 'atlas', frame, scale: PANEL_SCALE }, false);
+    const { displayWidth, displayHeight } = this.picture;
+    this.group = scene.add.container(x + displayWidth / 2, y + displayHeight / 2, this.picture);
     this.picture.setInteractive({ cursor: 'pointer' }).on('pointerdown', () => this.press());
     panel.add(this.group);
   }
@@ -39,7 +39,7 @@ export class PanelButton {
   }
 
   show(frame: string): void {
-    this.picture.setTexture(this.pictureOf(frame));
+    this.picture.setFrame(frame);
   }
 
   enable(isEnabled = true): void {
@@ -52,10 +52,6 @@ export class PanelButton {
   dim(alpha: number): void {
     this.alpha = alpha;
     this.updateAlpha();
-  }
-
-  private pictureOf(frame: string): string {
-    return pictureAtSize(this.task.scene, frame, PANEL_SCALE);
   }
 
   private updateAlpha(): void {

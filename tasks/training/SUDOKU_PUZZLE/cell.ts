@@ -1,9 +1,11 @@
 import type { Timed } from '#task-framework/core/engine-clock';
+import type { Point } from '#task-framework/core/screen-points';
+import type { StillLayer } from '#task-framework/game/phaser/still-layer';
 import { type Piece, addPiece } from '#task-framework/game/piece';
 import { type Look, figureFrame } from './figures';
 import type { ShapeFrames } from './frames';
 import type { Game } from './game';
-import { BOARD_SCALE, type Point } from './layout';
+import { BOARD_SCALE } from './layout';
 import { type Cell, isWrong } from './rules';
 
 /** A cell lights up, stays so and goes out. */
@@ -38,21 +40,19 @@ export class SudokuCell {
     readonly cell: Cell,
     { x, y }: Point,
     private readonly pictures: CellPictures,
+    private readonly ground: StillLayer,
   ) {
     const { frames } = pictures;
     this.sprite = addPiece(task.scene, x, y, 'atlas', frames.cell).setScale(BOARD_SCALE);
     this.update();
-  }
-
-  /** The tray shows it as it is. It comes back with the first thing that happens to it. */
-  rest(): void {
-    this.sprite.setVisible(false);
+    ground.add(this.sprite);
   }
 
   /** The tutorial also shows cells that it doesn't let the player choose. */
   enable(isEnabled = true, isLit = isEnabled): void {
     this.isEnabled = isEnabled;
     this.sprite.setAlpha(isLit ? 1 : 0.5);
+    this.ground.redraw();
   }
 
   /** It takes the next number. */
@@ -63,7 +63,7 @@ export class SudokuCell {
   }
 
   highlight(): void {
-    this.sprite.setVisible(true);
+    this.rise();
     this.borderCell ??= this.add('atlas', this.pictures.frames.border);
     this.borderCell.setVisible(true);
     // Its frame reaches over its neighbours.
@@ -88,7 +88,7 @@ export class SudokuCell {
 
   /** Shows its number or its notes as they are now. */
   update(): void {
-    this.sprite.setVisible(true);
+    this.rise();
     const { currentAnswer, comments } = this.cell;
     for (const note of this.notes) note.destroy();
     this.notes = [];
@@ -103,7 +103,7 @@ export class SudokuCell {
 
   /** A new light takes the place of the one before. */
   flash(frame: Flash): void {
-    this.sprite.setVisible(true);
+    this.rise();
     const { trial } = this.task;
     const [rise, stay, fall] = FLASH_MS[frame];
     trial.remove(this.flashing);
@@ -114,6 +114,14 @@ export class SudokuCell {
     const light = this.light.setFrame(this.pictures.frames[frame]).setAlpha(0);
     const goOut = () => (this.flashing = trial.tween(light, { alpha: 0 }, fall, { delay: stay }));
     this.flashing = trial.tween(light, { alpha: 1 }, rise, { onEnd: goOut });
+  }
+
+  /** From the first thing that happens to it, it lies above all that stands still. */
+  private rise(): void {
+    const { sprite, ground } = this;
+    if (sprite.parentContainer !== ground) return;
+    ground.parentContainer.add(sprite);
+    ground.redraw();
   }
 
   private get look(): Look {

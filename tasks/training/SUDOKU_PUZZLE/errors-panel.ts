@@ -1,5 +1,4 @@
 import { getText } from '#task-framework/core/texts';
-import { pictureAtSize } from './at-size';
 import { FACE_Y, PanelButton } from './button';
 import { CONTROL_FRAMES } from './frames';
 import type { Game } from './game';
@@ -19,13 +18,11 @@ export class ErrorsPanel {
   ) {
     const { scene, languageBundle } = task;
     const { errorsBox, tips } = CONTROL_FRAMES;
-    const picture = scene.add
-      .image(0, 0, pictureAtSize(scene, errorsBox, PANEL_SCALE))
-      .setOrigin(0);
+    const picture = scene.add.image(0, 0, 'atlas', errorsBox).setOrigin(0).setScale(PANEL_SCALE);
     this.group = scene.add.container(0, 0, picture);
     panel.add(this.group);
 
-    const { width, height } = picture;
+    const { displayWidth: width, displayHeight: height } = picture;
     const title = this.addText(this.group, 0.1 * width, 0.28 * height, 54);
     title.setText(getText(languageBundle, 'TITLE_ERRORS'));
     this.errors = this.addText(this.group, 0.9 * width, 0.28 * height, 100).setOrigin(1, 0.5);

@@ -1,9 +1,9 @@
 import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
-import type { Size } from '#task-framework/game/phaser/fit';
+import { type Size, placeParts } from '#task-framework/game/phaser/fit';
 import type { GameSound } from '#task-framework/game/game-sound';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
 import { Factory } from './factory';
-import { tableFor } from './layout';
+import { PARTS } from './layout';
 import type { levelsConfig } from './levels';
 import { type SudokuTrial, parseSize } from './rules';
 import { Tutorial } from './tutorial';
@@ -33,7 +33,7 @@ export class Game extends Canvas2DTask {
   }
 
   override worldFor(page: Size): Size {
-    return tableFor(page);
+    return placeParts(page, PARTS).world;
   }
 
   override onViewChange(): void {

@@ -1,11 +1,8 @@
-import { type Size, worldFilling } from '#task-framework/game/phaser/fit';
+import type { Point } from '#task-framework/core/screen-points';
+import type { Parts, Size } from '#task-framework/game/phaser/fit';
 import { type RegionShape, lengthOf } from './rules';
 
-/** Places and sizes in pixels of the game. Points are upper left corners, but for the middles of cells. */
-export interface Point {
-  x: number;
-  y: number;
-}
+// Places and sizes are in pixels of the game. Points are upper left corners, but for the middles of cells.
 
 /** Pixels of the drawings, and how large they are shown. */
 export const TRAY = { width: 1375, height: 1325 };
@@ -16,29 +13,11 @@ export const WIDE_BUTTON = { width: 378, height: 174 };
 export const BOARD_SCALE = 0.8;
 export const PANEL_SCALE = 0.95;
 
-/** The two parts of the table: the tray with the sudoku, and the panel with all buttons. */
+/** The tray with the sudoku, and the panel with all buttons. */
 const BOARD = { width: TRAY.width * BOARD_SCALE, height: 1080 };
 export const MIDDLE = { x: BOARD.width / 2, y: BOARD.height / 2 };
 export const PANEL = { width: ERRORS_BOX.width * PANEL_SCALE, height: 1070 };
-
-const BESIDE = { width: BOARD.width + PANEL.width, height: BOARD.height };
-const BELOW = { width: BOARD.width, height: BOARD.height + PANEL.height };
-
-const isUpright = ({ width, height }: Size) => height > 1.2 * width;
-
-export const tableFor = (page: Size): Size => worldFilling(page, isUpright(page) ? BELOW : BESIDE);
-
-export function placesOn(table: Size): { board: Point; panel: Point } {
-  const { width, height } = isUpright(table) ? BELOW : BESIDE;
-  const board = {
-    x: Math.round((table.width - width) / 2),
-    y: Math.round((table.height - height) / 2),
-  };
-  const panel = isUpright(table)
-    ? { x: Math.round((table.width - PANEL.width) / 2), y: board.y + BOARD.height }
-    : { x: board.x + BOARD.width, y: board.y };
-  return { board, panel };
-}
+export const PARTS: Parts = { board: BOARD, panel: PANEL };
 
 export interface Measures {
   /** Pixels of the drawings. */

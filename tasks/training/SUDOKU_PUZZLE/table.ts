@@ -1,9 +1,10 @@
 import { back } from '#task-framework/core/easings';
-import { getLocalToScreenPoint } from '#task-framework/core/screen-points';
+import { type Point, getLocalToScreenPoint } from '#task-framework/core/screen-points';
+import { placeParts } from '#task-framework/game/phaser/fit';
 import { showPoints } from '#task-framework/game/show-points';
 import { CONTROL_FRAMES } from './frames';
 import type { Game } from './game';
-import { MIDDLE, PANEL, type Point, placesOn } from './layout';
+import { MIDDLE, PANEL, PARTS } from './layout';
 
 const POP_MS = 220;
 
@@ -31,7 +32,7 @@ export class Table {
   }
 
   layOut(): void {
-    const { board, panel } = placesOn(this.task.game!.world);
+    const { board, panel } = placeParts(this.task.game!.world, PARTS);
     this.tray.setPosition(board.x, board.y);
     this.panel.setPosition(panel.x, panel.y);
   }

@@ -164,7 +164,7 @@ export class Tutorial extends QuorvTutorial<Game> {
       const { x, y, width, height } = areaOf(cells.map((index) => gridCells[index]));
       graphics.fillStyle(colour).fillRoundedRect(x, y, width, height, 16);
     }
-    gridCells[0].sprite.parentContainer.add(graphics);
+    this.factory.table.tray.add(graphics);
     this.rectangleGroups = graphics;
   }
 
