@@ -1,7 +1,7 @@
 import { type Page, expect, test } from '@playwright/test';
 import { gameOf } from './game';
 
-const { inGame, open, placeOf, tap } = gameOf('BEE_BALLOON');
+const { inGame, open, placeOf, tap, turn } = gameOf('BEE_BALLOON');
 
 const phase = (page: Page) => inGame<string>(page, 'board.scenario?.phase');
 
@@ -78,4 +78,27 @@ test('after a pause the bee waits until the mouse comes back to it', async ({ pa
   await page.mouse.move(x, y);
   await page.mouse.move(x + 30, y, { steps: 10 });
   await expect.poll(place).toBeGreaterThan(before + 10);
+});
+
+test('the bee waits until no obstacle covers its start', async ({ page }) => {
+  await open(page, 'level=4&sublevel=1');
+  await page.waitForFunction('BEE_BALLOON.task.factory.scenario?.startButton.sprite.scale === 0.8');
+  await page.waitForFunction('BEE_BALLOON.task.factory.scenario.field.isInObstacle()');
+  await tap(page, 'board.scenario.startButton.sprite');
+  await page.waitForFunction(`BEE_BALLOON.task.factory.scenario.phase === 'flying'`);
+  expect(await inGame(page, 'board.hud.remainingLives')).toBe(3);
+});
+
+test('on a page held upright the bee follows a finger through the turned field', async ({
+  page,
+}) => {
+  await open(page, 'level=1&sublevel=1');
+  await turn(page, 390, 844);
+  await tap(page, 'board.scenario.startButton.sprite');
+  await expect.poll(() => phase(page)).toBe('flying');
+  const bee = 'board.scenario.bee.sprite';
+  const { x, y } = await placeOf(page, bee);
+  await page.mouse.move(x, y + 20, { steps: 5 });
+  await expect.poll(async () => Math.round((await placeOf(page, bee)).y - y)).toBeGreaterThan(15);
+  expect(Math.abs((await placeOf(page, bee)).x - x)).toBeLessThan(4);
 });

@@ -1,7 +1,7 @@
 import { type FrameLocator, type Page, expect, test } from '@playwright/test';
 import { gameOf, startGame } from './game';
 
-const { inGame, placeOf, open, finish } = gameOf('BREAKOUT');
+const { inGame, placeOf, open, turn, finish } = gameOf('BREAKOUT');
 
 /** Lets the ball fly on until something has happened. */
 const flyUntil = (app: Page | FrameLocator, event: string) =>
@@ -21,7 +21,7 @@ test('a new player learns the game and plays it, and the server has the result',
 
   const next = frame.getByRole('button', { name: 'Next' });
   const ballRests = () => expect.poll(() => inGame(frame, 'board.round?.balls.length')).toBe(1);
-  await frame.getByText('Break all bricks with the ball').waitFor();
+  await frame.getByText('Break all the bricks').waitFor();
   await next.click();
   await ballRests();
   await page.keyboard.press('Space');
@@ -55,4 +55,24 @@ test('two quick taps count whatever single taps came before', async ({ page }) =
   await page.waitForTimeout(400);
   await page.mouse.dblclick(x, y);
   await expect.poll(() => inGame(page, 'board.round.balls[0].vy')).toBeLessThan(0);
+});
+
+test('who turns the page upright plays on in a higher field, with the grip below it', async ({
+  page,
+}) => {
+  await open(page, 'level=1&sublevel=1');
+  await expect.poll(() => inGame(page, 'board.round?.balls.length')).toBe(1);
+  await turn(page, 390, 844);
+  const { field, paddle } = await inGame<{
+    field: { width: number; height: number };
+    paddle: { x: number };
+  }>(page, '{ return { field: board.round.field, paddle: { ...board.round.paddle } }; }');
+  expect(field.height).toBeGreaterThan(field.width);
+
+  const { x, y } = await placeOf(page, 'board.touchControls.mobileSlider');
+  await page.mouse.move(x, y);
+  await page.mouse.down();
+  await page.mouse.move(x + 60, y, { steps: 4 });
+  await page.mouse.up();
+  await expect.poll(() => inGame(page, 'board.round.paddle.x')).toBeGreaterThan(paddle.x + 60);
 });

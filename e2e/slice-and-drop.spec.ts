@@ -1,22 +1,33 @@
 import { type FrameLocator, type Page, expect, test } from '@playwright/test';
 import { gameOf, startGame } from './game';
 
-const { inGame, open, finish } = gameOf('SLICE_AND_DROP');
+const { inGame, open, turn, finish } = gameOf('SLICE_AND_DROP');
 
 type Place = readonly [x: number, y: number];
 
-/** Draws a line with the mouse, between two places in percent of the board, as soon as it can cut. */
+/** Draws a line with the mouse, between two places in percent of the scene, as soon as it can cut. */
 async function cut(page: Page, app: Page | FrameLocator, from: Place, to: Place) {
   const isReady = `board.scenario?.showing === false && !board.scenario.destroying`;
   await expect.poll(() => inGame(app, isReady), { timeout: 15_000 }).toBe(true);
   const box = (await app.locator('canvas').boundingBox())!;
-  const toPage = ([x, y]: Place): [number, number] => [
-    box.x + (box.width * x) / 100,
-    box.y + (box.height * y) / 100,
-  ];
-  await page.mouse.move(...toPage(from));
+  const toPage = async ([x, y]: Place): Promise<[number, number]> => {
+    const [left, top] = await inGame<Place>(
+      app,
+      `{
+        const { table: { x, y, scale } } = board;
+        const { designSize: { width, height }, game: { world } } = task;
+        return [
+          (x + (scale * width * ${x}) / 100) / world.width,
+          (y + (scale * height * ${y}) / 100) / world.height,
+        ];
+      }`,
+    );
+    return [box.x + box.width * left, box.y + box.height * top];
+  };
+  const [start, end] = [await toPage(from), await toPage(to)];
+  await page.mouse.move(...start);
   await page.mouse.down();
-  await page.mouse.move(...toPage(to), { steps: 3 });
+  await page.mouse.move(...end, { steps: 3 });
   await page.mouse.up();
 }
 
@@ -61,4 +72,11 @@ test('starting again takes back what the attempt has brought, but only once', as
   await page.locator('#reload-level').click();
   await expect.poll(score).toBe(10);
   await expect.poll(() => inGame(page, 'board.scenario.puzzle.droppedBirds')).toBe(0);
+});
+
+test('on a page held upright cuts hit what they cross, also after a turn', async ({ page }) => {
+  await open(page, 'level=1&sublevel=1');
+  await turn(page, 390, 844);
+  await cut(page, page, [51, 28], [82, 86]);
+  await expect.poll(() => inGame(page, 'task.levels.getScore()'), { timeout: 15_000 }).toBe(2);
 });

@@ -1,9 +1,7 @@
-import { defineAssets } from '#task-framework/task-folder/assets';
+import { defineAssets, sounds } from '#task-framework/task-folder/assets';
 import { SCENARIOS, SIZES } from './layouts';
 import { LIVES, backgroundOf, scenarioPicture } from './pictures';
 import { COLORS } from './rules';
-
-const sound = (id: string) => ({ type: 'audio', path: `/assets/sound/${id}.mp3` }) as const;
 
 export const ASSETS = defineAssets({
   levelsConfig: { type: 'xml', path: '/assets/xml/levelsConfig.xml' },
@@ -23,15 +21,17 @@ export const ASSETS = defineAssets({
     ],
   },
   backgroundImage: { type: 'image', path: backgroundOf(1) },
-  balloonExplosion: sound('balloonExplosion'),
-  beeKilled: sound('beeKilled'),
-  bombExplosion: sound('bombExplosion'),
-  buttonClick: sound('buttonClick'),
-  buttonOver: sound('buttonOver'),
-  correct: sound('correct'),
-  incorrect: sound('incorrect'),
-  levelUp: sound('levelUp'),
-  backgroundMusic: sound('backgroundMusic'),
+  ...sounds([
+    'balloonExplosion',
+    'beeKilled',
+    'bombExplosion',
+    'buttonClick',
+    'buttonOver',
+    'correct',
+    'incorrect',
+    'levelUp',
+    'backgroundMusic',
+  ]),
 });
 
 /** All together would fill a phone's memory. */

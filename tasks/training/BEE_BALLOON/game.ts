@@ -1,12 +1,12 @@
 import type { TaskOptions } from '#task-framework/core/task-options';
 import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
 import { ExplodePlugin } from '#task-framework/game/explode-plugin';
-import type { View } from '#task-framework/game/phaser/fit';
 import type { GameSound } from '#task-framework/game/game-sound';
+import { type Size, isUpright, placeParts } from '#task-framework/game/phaser/fit';
 import type { LevelConfig } from '#task-framework/levels/level-file';
 import { movePosition, settingsAt } from '#task-framework/levels/positions';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
-import { Factory, type Trial } from './factory';
+import { Factory, type Trial, UPRIGHT } from './board';
 import type { levelsConfig } from './levels';
 import type { Points } from './points-tracker';
 import type { Color } from './rules';
@@ -17,11 +17,7 @@ const POINTS_EXTRA_TIME = 6;
 
 /** A bee follows the pointer, pops balloons, and keeps away from all that is red. */
 export class Game extends Canvas2DTask {
-  static override options: TaskOptions = {
-    keepPicture: true,
-    // Held upright, a page shows the field alone, as wide as it can.
-    fit: ({ width, height }) => (height > width ? 'cover' : 'all'),
-  };
+  static override options: TaskOptions = { keepPicture: true };
 
   declare factory?: Factory;
   declare tutorial: Tutorial;
@@ -42,17 +38,18 @@ export class Game extends Canvas2DTask {
     }
     this.tutorial = new Tutorial(this);
     const factory = (this.factory = new Factory(this));
-    factory.addEventListener<{ points: Points }>('trial:points', ({ detail }) =>
-      this.onTrialPoints(detail.points),
-    );
-    factory.addEventListener('factory:cleared', () => this.onCleared());
-    factory.addEventListener('factory:completed', () => this.onTrialCompleted());
-    if (this.view) this.onViewChange(this.view);
+    factory.on('trial:points', ({ points }) => this.onTrialPoints(points));
+    factory.on('factory:cleared', () => this.onCleared());
+    factory.on('factory:completed', () => this.onTrialCompleted());
     super.onCreate();
   }
 
-  override onViewChange({ insets }: View): void {
-    this.factory?.layOut(insets);
+  override worldFor(page: Size): Size | undefined {
+    return isUpright(page) ? placeParts(page, UPRIGHT).world : undefined;
+  }
+
+  override onViewChange(): void {
+    this.factory?.layOut();
   }
 
   override setupLevel(): void {
@@ -81,7 +78,7 @@ export class Game extends Canvas2DTask {
     if (this.isTutorial()) return;
     const gain = points === 'level' ? -this.currentSettings.level.id : points;
     if (gain >= POINTS_EXTRA_TIME) this.addExtraTime();
-    this.levels.setScore(this.levels.getScore() + gain);
+    this.levels.addScore(gain);
   }
 
   /** The level moves at once, since the run may end before the next field. */
@@ -99,7 +96,7 @@ export class Game extends Canvas2DTask {
     else this.checkGameState();
     if (this.destroyed) return;
     this.addExtraTime();
-    this.levels.setScore(this.levels.getScore() + id);
+    this.levels.addScore(id);
   }
 
   private get levelConfig(): LevelConfig {

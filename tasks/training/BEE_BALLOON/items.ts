@@ -37,13 +37,17 @@ export class Balloon {
     blink(this.clock, this.sprite);
   }
 
+  turn(angle: number): void {
+    this.sprite.angle = this.body.angle = angle;
+  }
+
   /** With a plugin it bursts into pieces. */
   pop(explode?: ExplodePlugin): void {
     this.body.remove();
     const { sprite, clock, color } = this;
     const name = `balloon_explosion_${color}`;
     explode?.add(name, this.frameOf(color), 'atlas');
-    explode?.play(sprite, name);
+    explode?.play(sprite.getWorldPoint(), name);
     clock.tween(sprite, { scale: 1.4, alpha: 0 }, POP_MS, {
       onEnd: () => sprite.destroy(),
     });
@@ -68,6 +72,10 @@ export class Bomb {
     const { x, y } = pointAt(record.position);
     this.sprite = scene.add.image(x, y, 'atlas', `bomb_${record.size}`);
     this.body = field.addBomb(record, this);
+  }
+
+  turn(angle: number): void {
+    this.sprite.angle = this.body.angle = angle;
   }
 
   /** Answers whether it wasn't exploding already. */

@@ -10,6 +10,7 @@ const FIRST = [42, 30, 34, 21, 13, 43];
 const SECOND = [25, 10, 20, 41, 55, 11];
 const THIRD = [44, 51, 15, 31, 33, 45];
 const FOURTH = [12, 32, 52, 22, 50, 14];
+const FOURTH_TARGETS = [90, 90, 90, 65, 70, 90];
 
 const three = ['yellow', 'blue', 'red'] as const;
 const plain = { colors: COLORS, useColors: false, changeColors: false, resetBalloons: false };
@@ -31,7 +32,12 @@ export const levelsConfig = defineLevels({
     { ...plain, lifes: 4, sublevels: fields(160, ...FIRST) },
     { ...plain, resetBalloons: true, lifes: 4, sublevels: fields(160, ...SECOND) },
     { ...picky, colors: three, sublevels: fields(120, ...THIRD) },
-    { ...picky, colors: three, changeColors: true, sublevels: fields(90, ...FOURTH) },
+    {
+      ...picky,
+      colors: three,
+      changeColors: true,
+      sublevels: FOURTH.flatMap((id, i) => fields(FOURTH_TARGETS[i], id)),
+    },
     {
       ...picky,
       changeColors: true,

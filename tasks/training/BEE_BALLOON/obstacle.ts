@@ -14,7 +14,8 @@ import {
   toWorld,
 } from './layouts';
 
-const FIELD = toWorld([-50, -50, 50, -50, 50, 50, -50, 50]);
+/** The hedge hides the edge of what leaves the field: it is drawn no further than under the hedge. */
+const FIELD = toWorld([-49, -49, 49, -49, 49, 49, -49, 49]);
 const ROUND_CORNERS = 40;
 
 /** Something that hurts the bee. It may move, turn, grow and fade, round after round. */

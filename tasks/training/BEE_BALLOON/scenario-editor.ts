@@ -1,7 +1,7 @@
 import { getRandom } from '#task-framework/core/random';
 import type { EngineClock } from '#task-framework/core/engine-clock';
 import type { Point } from '#task-framework/core/screen-points';
-import type { Trial } from './factory';
+import type { Trial } from './board';
 import { Field } from './field';
 import type { Game } from './game';
 import { BOX, type ItemRecord, SCENARIOS, SIZES, type SizeName, pointAt } from './layouts';

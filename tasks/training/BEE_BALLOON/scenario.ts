@@ -1,8 +1,9 @@
 import { GAME_EVENTS } from '#task-framework/core/constants';
 import type { EngineClock } from '#task-framework/core/engine-clock';
 import type { Point } from '#task-framework/core/screen-points';
+import { fadeOut } from '#task-framework/game/marks';
 import { Bee } from './bee';
-import type { Factory, Trial } from './factory';
+import type { Factory, Trial } from './board';
 import { BALLOON, BOMB, Field } from './field';
 import type { Game } from './game';
 import { Balloon, Bomb } from './items';
@@ -16,8 +17,8 @@ import { StartButton } from './start-button';
 const MIN_BEE_ROTATION_DISTANCE = 20;
 const COMPLETED_AFTER_MS = 500;
 
-/** What the bee does: only while it flies, it can pop and be hurt. */
-type Phase = 'waiting' | 'flying' | 'killed' | 'gone';
+/** What the bee does: it is ready once Start was pressed, and only while it flies, it can pop and be hurt. */
+type Phase = 'waiting' | 'ready' | 'flying' | 'killed' | 'gone';
 
 /** One field as it is played: from the start button to the last balloon, or to the last life. */
 export class Scenario {
@@ -38,6 +39,7 @@ export class Scenario {
   private readonly group: Phaser.GameObjects.Container;
   private phase: Phase = 'waiting';
   private isCleared = false;
+  private uprightAngle = 0;
   private teardown?: Promise<void>;
 
   constructor(
@@ -70,11 +72,10 @@ export class Scenario {
       ...this.bombs.map(({ sprite }) => sprite),
       ...this.obstacles.pictures,
       this.bee.sprite,
-      this.startButton.sprite,
       hedge ? scene.add.image(BOX.x, BOX.y, hedge) : drawEdge(scene, layout),
+      this.startButton.sprite,
     ]);
-    // Below the lives and the pieces of balloons.
-    this.group.setDepth(-1);
+    factory.bed.add(this.group);
     this.showColors();
 
     field.bee.on(BALLOON, ({ owner }, begins) => {
@@ -84,7 +85,7 @@ export class Scenario {
       if (begins && this.phase === 'flying') this.onBomb(owner as Bomb);
     });
     this.pointsManager = new PointsTracker(clock, (points) =>
-      factory.dispatchEvent(new CustomEvent('trial:points', { detail: { points } })),
+      factory.emit('trial:points', { points }),
     );
     if (!task.isTutorial()) this.startButton.show();
   }
@@ -95,16 +96,25 @@ export class Scenario {
     const { field } = this;
     field.step(pointer);
     this.obstacles.update();
+    // An obstacle may cover the start just now.
+    if (this.phase === 'ready' && !field.isInObstacle()) this.setOff();
     if (this.phase !== 'flying') return;
     if (field.isInObstacle()) {
       this.kill(true);
-      this.sendGameEvent('killedByObstable');
+      this.factory.emit(GAME_EVENTS, { key: 'killedByObstable' });
       return;
     }
     const [x, y] = [pointer.x - field.bee.x, pointer.y - field.bee.y];
     if (!this.isCleared && Math.hypot(x, y) > MIN_BEE_ROTATION_DISTANCE) {
       field.bee.angle = (Math.atan2(y, x) * 180) / Math.PI + 90;
     }
+  }
+
+  /** Turns back by `angle` what would look odd in a field that is turned. */
+  keepUpright(angle: number): void {
+    this.uprightAngle = angle;
+    for (const item of [...this.balloons, ...this.bombs]) item.turn(angle);
+    this.startButton.sprite.setAngle(angle);
   }
 
   /** Shows the bee in the place of the start button, which can't be pressed meanwhile. */
@@ -143,13 +153,16 @@ export class Scenario {
   }
 
   private onStartClick(): void {
-    this.factory.send('start_click');
+    this.factory.emit('factory:start_click');
     this.startButton.hide(() => {
-      if (this.teardown) return;
-      this.field.connectBee();
-      this.bee.show();
-      this.phase = 'flying';
+      if (!this.teardown) this.phase = 'ready';
     });
+  }
+
+  private setOff(): void {
+    this.field.connectBee();
+    this.bee.show();
+    this.phase = 'flying';
   }
 
   private onBalloon(balloon: Balloon): void {
@@ -163,7 +176,7 @@ export class Scenario {
       this.showColors();
     }
     if (pop === 'last') this.complete();
-    this.sendGameEvent('balloonExploded');
+    this.factory.emit(GAME_EVENTS, { key: 'balloonExploded' });
   }
 
   private complete(): void {
@@ -172,17 +185,17 @@ export class Scenario {
     this.field.disconnectBee();
     // The time may be up before the field counts as completed.
     this.pointsManager.checkPoints();
-    factory.send('cleared');
-    this.clock.after(COMPLETED_AFTER_MS, () => {
-      const detail = { isCorrect: true, level: trial.levelId, sublevel: trial.subLevelId };
-      factory.send('completed', detail);
-    });
+    factory.emit('factory:cleared');
+    const { levelId: level, subLevelId: sublevel } = trial;
+    this.clock.after(COMPLETED_AFTER_MS, () =>
+      factory.emit('factory:completed', { isCorrect: true, level, sublevel }),
+    );
   }
 
   private onBomb(bomb: Bomb): void {
     if (!bomb.explode()) return;
     this.task.bombExplosion.play();
-    this.sendGameEvent('bombExploded');
+    this.factory.emit(GAME_EVENTS, { key: 'bombExploded' });
     this.kill(false);
   }
 
@@ -195,13 +208,14 @@ export class Scenario {
 
   /** A mark above the bee. */
   private showError(): void {
-    const { clock, group, task, field } = this;
+    const { clock, group, task, field, uprightAngle } = this;
     const mark = task.scene.add
-      .image(field.bee.x, field.bee.y - 30, 'atlas', 'error')
-      .setOrigin(0.5, 0.8)
-      .setScale(0.7);
+      .image(field.bee.x, field.bee.y, 'atlas', 'error')
+      .setOrigin(0.5, 1.15)
+      .setScale(0.7)
+      .setAngle(uprightAngle);
     group.add(mark);
-    clock.tween(mark, { alpha: 0 }, 200, { delay: 200, onEnd: () => mark.destroy() });
+    fadeOut(clock, mark, 200, 200);
   }
 
   private reset(): void {
@@ -236,15 +250,12 @@ export class Scenario {
       }
       const record = layout.balloons[index];
       const balloon = new Balloon(task.scene, clock, field, record, index, color);
+      balloon.turn(this.uprightAngle);
       balloons.push(balloon);
       this.balloonGroup.add(balloon.sprite);
     });
     bee.changeColor(round.beeColor);
     factory.hud.changeBeeColor(round.beeColor);
-  }
-
-  private sendGameEvent(key: string): void {
-    this.factory.dispatchEvent(new CustomEvent(GAME_EVENTS, { detail: { key } }));
   }
 }
 

@@ -48,7 +48,9 @@ export class StartButton {
       task.buttonClick.play();
       onClick();
     });
-    picture.on('pointerover', () => !isBlocked() && task.buttonOver.play());
+    for (const way of ['pointerover', 'pointerout']) {
+      picture.on(way, () => !isBlocked() && task.buttonOver.play());
+    }
   }
 
   show(): void {

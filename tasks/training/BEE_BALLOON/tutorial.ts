@@ -1,11 +1,16 @@
+import { byShape } from '#task-framework/tutorials/popup-options';
 import { QuorvTutorial } from '#task-framework/tutorials/tutorial';
-import type { Trial } from './factory';
+import type { Trial } from './board';
 import type { Game } from './game';
 
 const BOMBS_NOTIFICATION_SHOW_MS = 4000;
 /** Balloons that ask to be popped. */
-const POP_ME = [0, 3];
-const CORNER = { position: { x: '100% - 20px', y: '20px' }, anchor: { x: 1, y: 0 } };
+const POP_ME = [0, 4];
+/** On a page held upright, between the start of the field and the lives. */
+const ASIDE = {
+  position: { x: '100% - 20px', y: byShape('20px', '38%') },
+  anchor: { x: 1, y: 0 },
+};
 const BOUNCING = { className: 'hid bounce' };
 
 /** A first field with popups, and a hint when bombs and colours come into play. */
@@ -29,20 +34,20 @@ export class Tutorial extends QuorvTutorial<Game> {
         })),
       },
       {
-        explain: { key: 'TEXT_INTERACTIVE_TUTORIAL_3', ...CORNER },
+        explain: { key: 'TEXT_INTERACTIVE_TUTORIAL_3', ...ASIDE },
         beside: [{ ...lives, key: 'TEXT_INTERACTIVE_LIVESLEFT', anchor: { x: 1, y: 0 } }],
         then: () => {
           factory.scenario!.hideSampleBee();
           factory.scenario!.startButton.show();
         },
       },
-      { ask: [{ key: 'TEXT_INTERACTIVE_TUTORIAL_4', ...CORNER }], until: 'start_click' },
+      { ask: [{ key: 'TEXT_INTERACTIVE_TUTORIAL_4', ...ASIDE }], until: 'start_click' },
       { on: 'completed', do: () => undefined },
       {
         on: 'start',
         when: () => this.isFirstOf(3),
         first: () => factory.scenario!.showSampleBee(),
-        notice: { key: 'TEXT_DURINGTHEGAME_01', ...CORNER },
+        notice: { key: 'TEXT_DURINGTHEGAME_01', ...ASIDE },
         beside: [
           { ...lives, key: 'TEXT_BEECOLORS' },
           { ...lives, key: 'TEXT_BEECOLORS', at: () => factory.scenario!.bee.sprite },

@@ -1,4 +1,4 @@
-import { defineAssets } from '#task-framework/task-folder/assets';
+import { defineAssets, sounds } from '#task-framework/task-folder/assets';
 import { BALL_BRICK_COLORS } from './wall';
 
 const picture = (file: string) => `/assets/img/kids/${file}`;
@@ -8,8 +8,6 @@ const place = (level: number) =>
     path: picture(`backgrounds/level${level}.jpg`),
     from: `css_background_${level}`,
   }) as const;
-const sound = (file: string) =>
-  ({ type: 'audio', path: `/assets/sound/${file}.mp3`, from: file }) as const;
 
 const COLORS = BALL_BRICK_COLORS.slice(1);
 const numbered = (name: string, count: number) =>
@@ -34,6 +32,7 @@ export const ASSETS = defineAssets({
       ...numbered('balls/fire/ball_', 3),
       ...numbered('balls/fire/ball_tail_', 3),
       ...numbered('explosion_', 5),
+      ...numbered('hud_', 2).flatMap((shelf) => [shelf, `${shelf}_lying`]),
     ],
   },
   atlas_yellow: {
@@ -44,6 +43,7 @@ export const ASSETS = defineAssets({
     frames: ['bricks/brick_yellow'],
   },
   frame: { type: 'image', path: picture('frame.png') },
+  highFrame: { type: 'image', path: picture('highFrame.png'), scale: 0.75 },
   lateralDer: { type: 'image', path: picture('lateralDer.png'), scale: 2 },
   lateralIzq: { type: 'image', path: picture('lateralIzq.png'), scale: 2 },
   css_background: place(1),
@@ -52,22 +52,24 @@ export const ASSETS = defineAssets({
   css_background_3: place(3),
   css_background_4: place(4),
   css_background_5: place(5),
-  soundWinMission: sound('ok'),
-  soundFailMission: sound('fail'),
-  soundFail: sound('fail'),
-  soundOk: sound('ok'),
-  soundTransparentBrick: sound('transparentBrick'),
-  soundUnbreakableBrick: sound('unbreakableBrick'),
-  soundColorBrick: sound('colorBrick'),
-  soundHardBrick: sound('hardBrick'),
-  soundRemoveBrick: sound('removeBrick'),
-  soundShoot: sound('shoot'),
-  soundHitPad: sound('hitPad'),
-  soundExplosion: sound('explosion'),
-  soundPill: sound('pill'),
-  soundTimerMission: sound('timerMission'),
-  soundStartMission: sound('startMission'),
-  soundBallsCollision: sound('ballsCollision'),
-  soundLevelUp: sound('levelUp'),
-  backgroundMusic: sound('backgroundMusic'),
+  ...sounds({
+    soundWinMission: 'ok',
+    soundFailMission: 'fail',
+    soundFail: 'fail',
+    soundOk: 'ok',
+    soundTransparentBrick: 'transparentBrick',
+    soundUnbreakableBrick: 'unbreakableBrick',
+    soundColorBrick: 'colorBrick',
+    soundHardBrick: 'hardBrick',
+    soundRemoveBrick: 'removeBrick',
+    soundShoot: 'shoot',
+    soundHitPad: 'hitPad',
+    soundExplosion: 'explosion',
+    soundPill: 'pill',
+    soundTimerMission: 'timerMission',
+    soundStartMission: 'startMission',
+    soundBallsCollision: 'ballsCollision',
+    soundLevelUp: 'levelUp',
+    backgroundMusic: 'backgroundMusic',
+  }),
 });

@@ -1,4 +1,5 @@
 import type { EngineClock } from '#task-framework/core/engine-clock';
+import { fadeOut } from '#task-framework/game/marks';
 import type { Ball } from './round';
 import type { Shown } from './shown-things';
 import { BALL_BRICK_COLORS } from './wall';
@@ -50,7 +51,6 @@ export class BreakoutBall implements Shown {
   }
 
   leave(): void {
-    const { clock, group } = this;
-    clock.tween(group, { alpha: 0 }, FADE_MS, { onEnd: () => group.destroy() });
+    fadeOut(this.clock, this.group, FADE_MS);
   }
 }

@@ -8,9 +8,19 @@ import type { TrialBoard } from '#task-framework/game/trial-board';
 import type { Game } from './game';
 import { type Layout, layOut } from './layout';
 import { Playfield } from './playfield';
-import type { Happening, Round, TrialOptions } from './round';
-import { FADE_MS, checks, isShooting, lockDoubleTap, movePaddle, newRound, step } from './rules';
-import { TouchControls } from './touch-controls';
+import type { Happening, Pill, Round, TrialOptions } from './round';
+import {
+  FADE_MS,
+  changeField,
+  checks,
+  isShooting,
+  lockDoubleTap,
+  movePaddle,
+  newRound,
+  step,
+} from './rules';
+import { TouchControls, onDoubleTap } from './touch-controls';
+import type { Brick } from './wall';
 
 const SPACE = 32;
 const LEFT = 37;
@@ -47,14 +57,28 @@ const SOUNDS: Partial<Record<Happening['what'] | HitNature, [SoundId, number]>> 
   missionFailed: ['soundFailMission', 0.8],
 };
 
-/** The game's scene runs the rounds and tells "factory:<event>" of them. */
-export class BreakoutScene extends Emitter implements TrialBoard {
+/** What happens on the board; most of it leads the tutorial. */
+interface BreakoutEvents {
+  'factory:start': void;
+  'factory:released': void;
+  'factory:reset': void;
+  'factory:impulse': void;
+  'factory:droppedPill': { pill: Pill };
+  'factory:brickDestroyed': { brick: Brick };
+  'factory:completed': { isCorrect: boolean };
+  /** The mouse has left the game, or come back. */
+  'factory:window_blur': void;
+  'factory:window_focus': void;
+  [GAME_EVENTS]: { key: 'failure' };
+}
+
+/** The game's scene runs the rounds. */
+export class BreakoutScene extends Emitter<BreakoutEvents> implements TrialBoard {
   declare levelOptions: TrialOptions;
   /** None while the last trial goes and the next one comes. */
   round?: Round;
   playfield?: Playfield;
   private readonly isMobile = DeviceDetector.isMobile();
-  private layout?: Layout;
   private frame!: Phaser.GameObjects.Image;
   /** All that shakes. */
   private group!: Phaser.GameObjects.Container;
@@ -86,6 +110,7 @@ export class BreakoutScene extends Emitter implements TrialBoard {
         this.onPaddleMove(worldX),
       );
     }
+    if (this.isMobile || DeviceDetector.hasTouch()) onDoubleTap(scene.input, () => this.checks());
   }
 
   startTrial(): void {
@@ -107,28 +132,37 @@ export class BreakoutScene extends Emitter implements TrialBoard {
     for (const happening of round.news.splice(0)) this.report(happening, playfield);
   }
 
-  /** The container has another shape: the next trial is laid out by it. */
-  forgetLayout(): void {
-    this.layout = undefined;
+  /** The container has another shape. */
+  layOut(): void {
+    const { round, playfield } = this;
+    if (!round || !playfield) return;
+    const layout = this.placeParts();
+    changeField(round, layout.field);
+    playfield.layOut(layout);
+    this.touchControls?.update(round, playfield.x + round.paddle.x);
   }
 
   private begin(): void {
-    const { task, group, frame } = this;
-    const layout = (this.layout ??= this.layOut());
+    const { task, group } = this;
+    const layout = this.placeParts();
     const background = `css_background_${task.currentSettings.level.id}`;
     coverWith(task.getHTMLContainer()!, task.fetchImage(background));
-    frame.setPosition(layout.frame.x, layout.frame.y).setScale(layout.frame.scale);
-    this.touchControls?.layOut(layout, task.designSize.height);
 
     const isTutorial = task.isTutorial();
     const round = (this.round = newRound(this.levelOptions, layout.field, isTutorial));
     this.playfield = new Playfield(group, task.engineClock, round, layout, isTutorial);
-    this.send('start');
+    this.emit('factory:start');
   }
 
-  private layOut(): Layout {
-    const { designSize: design, view, containerAspectRatio: ratio } = this.task;
-    return layOut({ design, insets: view!.insets, ratio, isMobile: this.isMobile });
+  /** Puts frame and controls where the container has room for them, and answers where the rest goes. */
+  private placeParts(): Layout {
+    const { view, containerAspectRatio: ratio, game } = this.task;
+    const { insets } = view!;
+    const layout = layOut({ world: game!.world, insets, ratio, isMobile: this.isMobile });
+    const { picture, x, y, scale } = layout.frame;
+    this.frame.setTexture(picture).setPosition(x, y).setScale(scale);
+    this.touchControls?.layOut(layout);
+    return layout;
   }
 
   private useKeys(round: Round, ms: number): void {
@@ -157,22 +191,22 @@ export class BreakoutScene extends Emitter implements TrialBoard {
       case 'exploded':
         return playfield.explode(happening.brick);
       case 'broken':
-        return this.send('brickDestroyed', { brick: happening.brick });
+        return this.emit('factory:brickDestroyed', { brick: happening.brick });
       case 'served':
-        return this.dispatchEvent(new CustomEvent(GAME_EVENTS, { detail: { key: 'failure' } }));
+        return this.emit(GAME_EVENTS, { key: 'failure' });
       case 'lifeLost':
         return task.onLifeLost();
       case 'impulse':
         this.shake();
-        return this.send('impulse');
+        return this.emit('factory:impulse');
       case 'droppedPill':
-        return this.send('droppedPill', { pill: happening.pill });
+        return this.emit('factory:droppedPill', { pill: happening.pill });
       case 'completed':
         if (happening.isCorrect) task.soundOk.play({ volume: 0.8 });
-        return this.send('completed', { isCorrect: happening.isCorrect });
+        return this.emit('factory:completed', { isCorrect: happening.isCorrect });
       case 'released':
       case 'reset':
-        return this.send(happening.what);
+        return this.emit(`factory:${happening.what}`);
     }
   }
 
@@ -203,9 +237,5 @@ export class BreakoutScene extends Emitter implements TrialBoard {
     const { anims } = this.task.scene;
     const frames = anims.generateFrameNames('atlas', { prefix, start: 1, end });
     anims.create({ key, frames, ...settings });
-  }
-
-  private send(name: string, detail?: object): void {
-    this.dispatchEvent(new CustomEvent(`factory:${name}`, { detail }));
   }
 }

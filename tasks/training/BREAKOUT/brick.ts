@@ -39,10 +39,9 @@ function getSpriteName(round: Round, brick: Brick): string {
 
 export class BreakoutBrick implements Shown {
   readonly picture: Phaser.GameObjects.Image;
-  private readonly y: number;
   private wasTransparent = false;
   private fading?: Timed;
-  private nudging?: Timed;
+  private moving?: Timed;
 
   constructor(
     parent: Phaser.GameObjects.Container,
@@ -50,19 +49,26 @@ export class BreakoutBrick implements Shown {
     private readonly round: Round,
     private readonly brick: Brick,
   ) {
-    const { x, y, width } = brickBox(round.field, brick);
-    this.y = y;
-    this.picture = parent.scene.add.image(x, y, 'atlas');
+    this.picture = parent.scene.add.image(0, 0, 'atlas');
     parent.add(this.picture);
     this.update();
-    this.picture.setScale(width / this.picture.width);
+    this.place();
+  }
+
+  /** Puts it where the field has it now. */
+  place(): void {
+    const { picture, clock, round, brick } = this;
+    const { x, y, width } = brickBox(round.field, brick);
+    clock.remove(this.moving);
+    picture.setPosition(x, y).setScale(width / picture.width);
   }
 
   /** It comes down into its place. */
   appear(): void {
-    const { picture, clock, y } = this;
+    const { picture, clock } = this;
+    const { y } = picture;
     picture.y = y - picture.displayHeight;
-    clock.tween(picture, { y }, APPEAR_MS, { ease: cubic.out });
+    this.moving = clock.tween(picture, { y }, APPEAR_MS, { ease: cubic.out });
   }
 
   update(): void {
@@ -76,10 +82,9 @@ export class BreakoutBrick implements Shown {
 
   /** It gives way to a hit. */
   nudge(): void {
-    const { picture, clock, y } = this;
-    clock.remove(this.nudging);
-    picture.y = y;
-    this.nudging = clock.tween(picture, { y: y - NUDGE }, NUDGE_MS, {
+    const { picture, clock } = this;
+    this.place();
+    this.moving = clock.tween(picture, { y: picture.y - NUDGE }, NUDGE_MS, {
       ease: cubic.out,
       yoyo: true,
     });

@@ -2,11 +2,12 @@ import { getRandom } from '#task-framework/core/random';
 import type { TaskOptions } from '#task-framework/core/task-options';
 import { Canvas2DTaskV3 } from '#task-framework/game/canvas-2d-task-v3';
 import type { GameSound } from '#task-framework/game/game-sound';
-import type { TaskCompletedDetail } from '#task-framework/game/task-completed';
+import { NO_INSETS, type Size } from '#task-framework/game/phaser/fit';
 import { showPoints } from '#task-framework/game/show-points';
 import { XMLUtils } from '#task-framework/levels/level-file';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
 import { BreakoutScene } from './board';
+import { worldFor } from './layout';
 import type { levelsConfig } from './levels';
 import type { TrialOptions } from './round';
 import { Tutorial } from './tutorial';
@@ -47,24 +48,27 @@ export class Game extends Canvas2DTaskV3 {
   override onCreate(): void {
     const factory = (this.factory = new BreakoutScene(this));
     this.tutorial = new Tutorial(this);
-    const tellOf = (name: string) => () => factory.dispatchEvent(new CustomEvent(name));
     const container = this.getHTMLContainer()!;
     const { endSignal: signal } = this;
-    container.addEventListener('mouseleave', tellOf('factory:window_blur'), { signal });
-    container.addEventListener('mouseenter', tellOf('factory:window_focus'), { signal });
-    factory.addEventListener('factory:brickDestroyed', () => this.score('brickDestroyed', 1));
-    factory.addEventListener<{ isCorrect: boolean }>('factory:completed', ({ detail }) =>
-      this.onGameCompleted(detail.isCorrect),
-    );
+    container.addEventListener('mouseleave', () => factory.emit('factory:window_blur'), { signal });
+    container.addEventListener('mouseenter', () => factory.emit('factory:window_focus'), {
+      signal,
+    });
+    factory.on('factory:brickDestroyed', () => this.report('brickDestroyed', 1));
+    factory.on('factory:completed', ({ isCorrect }) => this.onGameCompleted(isCorrect));
     void this.parseMissions().then((missions) => {
       this.missions = missions;
       if (!this.destroyed) super.onCreate();
     });
   }
 
-  /** A field keeps its place during a trial: the next one takes the new shape of the container. */
+  override worldFor(page: Size): Size | undefined {
+    // The first canvas is fitted before the host's insets are known.
+    return worldFor(page, this.paddings ?? NO_INSETS);
+  }
+
   override onViewChange(): void {
-    this.factory?.forgetLayout();
+    this.factory?.layOut();
   }
 
   /** The camera shows the whole canvas, whatever part of it the container shows. */
@@ -103,28 +107,21 @@ export class Game extends Canvas2DTaskV3 {
   /** No ball is left in play. */
   onLifeLost(): void {
     this.showPoints(-LIFE_COSTS, 0.62);
-    this.score('failure', -LIFE_COSTS);
+    this.report('failure', -LIFE_COSTS);
   }
 
   private onGameCompleted(isCorrect: boolean): void {
     const { id } = this.currentSettings.level;
     this.showPoints(isCorrect ? id : -id, 0.5);
-    if (isCorrect) this.score('game_win', id, 'SUBLEVEL_UP');
-    else this.score('game_lost', -id, 'SUBLEVEL_DOWN');
+    if (isCorrect) this.report('game_win', id, { operation: 'SUBLEVEL_UP' });
+    else this.report('game_lost', -id, { operation: 'SUBLEVEL_DOWN' });
   }
 
   /** `height` is a share of the canvas, from above. */
   private showPoints(points: number, height: number): void {
-    const { designSize } = this;
+    const { world } = this.game!;
     if (!this.isTutorial()) {
-      showPoints(this, points, designSize.width / 2, height * designSize.height, { size: 64 });
+      showPoints(this, points, world.width / 2, height * world.height, { size: 64 });
     }
-  }
-
-  /** With an operation the trial is over. The board has played the sound already. */
-  private score(key: string, score: number, operation?: 'SUBLEVEL_UP' | 'SUBLEVEL_DOWN'): void {
-    const trial = { complete: operation !== undefined, operation };
-    const detail: TaskCompletedDetail = { key, score, no_sound: true, extra_time: false, trial };
-    this.onTaskCompleted(new CustomEvent('task:completed', { detail }));
   }
 }

@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, it } from 'vitest';
+import { beforeAll, describe, expect, it } from 'vitest';
 import {
   getRandom,
   seededSource,
@@ -14,7 +14,11 @@ import { checks, movePaddle, newRound, step } from './rules';
 import { BRICK_TYPES, type Brick } from './wall';
 
 const STEP_MS = 1000 / 60;
-const FIELD: Field = { width: 840, height: 536, pace: 0.92, factor: 0.65 };
+/** Of a desktop, and of a phone held upright. */
+const FIELDS: Field[] = [
+  { width: 840, height: 536, pace: 0.92, factor: 0.65 },
+  { width: 665, height: 839, pace: 1.7, factor: 0.55 },
+];
 const RADIUS = 10;
 /** A wall comes and goes. */
 const BETWEEN_S = 0.7;
@@ -76,11 +80,12 @@ function chooseWay(round: Round, x: number): number {
 function playTrial(
   { level, sublevel }: LevelSettings<typeof levelsConfig>,
   quest = getRandom(missions)!,
+  field = FIELDS[0],
 ): Stretch {
   const { padSize, blocks, mission, ...rest } = sublevel;
   const round = newRound(
     { ...rest, paddleSize: padSize, bricks: blocks, mission: mission ? quest : '' },
-    FIELD,
+    field,
   );
   let way = 0;
   while (!round.isOver && round.ms < LONGEST_TRIAL_MS) {
@@ -104,7 +109,7 @@ function playTrial(
 }
 
 describe('the levels', () => {
-  beforeEach(() => setRandomSource(seededSource(1)));
+  beforeAll(() => setRandomSource(seededSource(1)));
 
   it.each(positions)('level $name can be won, whatever its side quest', (position) => {
     const settings = settingsAt(position);
@@ -114,10 +119,12 @@ describe('the levels', () => {
     }
   });
 
-  it.each(positions)('level $name reaches its target within a run', (position) => {
-    const isReached = () => secondsToTarget(position, playTrial) !== undefined;
-    // One run may go badly.
-    expect(isReached() || isReached() || isReached()).toBe(true);
+  // One run may go badly.
+  it.each(positions)('level $name reaches its target within a run', { retry: 2 }, (position) => {
+    for (const field of FIELDS) {
+      const play: typeof playTrial = (settings) => playTrial(settings, undefined, field);
+      expect(secondsToTarget(position, play)).toBeGreaterThan(0);
+    }
   });
 
   it('keep the rules that join their values', () => {

@@ -97,20 +97,40 @@ export const levelsConfig = defineLevels({
     },
     {
       sublevels: [
-        { ...pace(7, 7), ...wall('....HH..../..333333../.33D..D33.', big) },
-        { ...pace(8, 7), ...wall('55..55..55/.5D5555D5./..H5XX5H..', bigAndFire) },
-        { ...pace(8, 7), ...wall('..8HHHH8../.88D88D88./8X8....8X8', fireAndGun) },
-        { ...pace(9, 7), ...wall('H..4444..H/.4D4444D4./..4X44X4../....44....', fireAndGun) },
+        { ...pace(7, 7), ...wall('....HH..../..333333../.33D..D33.', big), targetScore: 70 },
+        { ...pace(8, 7), ...wall('55..55..55/.5D5555D5./..H5XX5H..', bigAndFire), targetScore: 68 },
+        { ...pace(8, 7), ...wall('..8HHHH8../.88D88D88./8X8....8X8', fireAndGun), targetScore: 60 },
+        {
+          ...pace(9, 7),
+          ...wall('H..4444..H/.4D4444D4./..4X44X4../....44....', fireAndGun),
+          targetScore: 55,
+        },
         { ...pace(9, 6), ...wall('..2H..H2../.2D2222D2./..2X22X2..', fireAndGun) },
       ],
     },
     {
       sublevels: [
         { ...pace(9, 7), ...wall('..66T666../.66D66D66./...6666...', big, 4) },
-        { ...pace(9, 6), ...wall('22..T2..22/222D22D222/.2X2..2X2.', fireAndGun, 6) },
-        { ...pace(9, 6), ...wall('.8888T888./.88D..D88./..8X..X8..', { ballFire: 1 }, 5) },
-        { ...pace(10, 6), ...wall('.11H..H11./.1B1T11B1./.1X1..1X1.', fireAndGun, 6) },
-        { ...pace(10, 6, 3), ...wall('H.777777.H/7D77T777D7/7.X7..7X.7', fireAndGun, 7) },
+        {
+          ...pace(9, 6),
+          ...wall('22..T2..22/222D22D222/.2X2..2X2.', fireAndGun, 6),
+          targetScore: 72,
+        },
+        {
+          ...pace(9, 6),
+          ...wall('.8888T888./.88D..D88./..8X..X8..', { ballFire: 1 }, 5),
+          targetScore: 58,
+        },
+        {
+          ...pace(10, 6),
+          ...wall('.11H..H11./.1B1T11B1./.1X1..1X1.', fireAndGun, 6),
+          targetScore: 55,
+        },
+        {
+          ...pace(10, 6, 3),
+          ...wall('H.777777.H/7D77T777D7/7.X7..7X.7', fireAndGun, 7),
+          targetScore: 62,
+        },
       ],
     },
     {
@@ -287,9 +307,9 @@ function missingForHint(place: string, { blocks, ballColor, mission }: Sublevel)
     '3-0': [has(BRICK_TYPES.KEY_TRANSPARENT_BRICK), 'a hidden-brick switch'],
     '4-0': [
       bricks.some(
-        ({ type, special }) => type === BRICK_TYPES.KEY_COLOR_BRICK && special === ballColor,
+        ({ type, special }) => type === BRICK_TYPES.KEY_COLOR_BRICK && special !== ballColor,
       ),
-      'a switch of the colour of the ball',
+      'a switch of another colour than the ball',
     ],
     '4-1': [mission === true && has(BRICK_TYPES.KEY_MISSION_BRICK), 'a quest with its key'],
   };

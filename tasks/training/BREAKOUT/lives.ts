@@ -5,32 +5,39 @@ import type { Layout } from './layout';
 
 /** Pixels of the shelf's picture. */
 const FIRST_PLACE = 61.5;
-const PLACE_HEIGHT = 100;
+const PLACE = 100;
 const MOVE_MS = 220;
 
 /** The balls in reserve on their shelf. */
 export class BreakoutLivesHud {
-  /** From the lowest place up. */
+  private readonly group: Phaser.GameObjects.Container;
+  private readonly sprite: Phaser.GameObjects.Image;
+  /** From the lowest place up, or from the left. */
   private readonly balls: Phaser.GameObjects.Image[];
   private shown: number;
 
   constructor(
     parent: Phaser.GameObjects.Container,
     private readonly clock: EngineClock,
-    { x, y, scale }: Layout['hud'],
     baseLives: number,
   ) {
     const { add } = parent.scene;
-    const sprite = add.image(0, 0, 'atlas', baseLives === 3 ? 'hud_1' : 'hud_2').setOrigin(0, 1);
-    this.balls = Array.from({ length: baseLives }, (_, i) =>
-      add.image(
-        sprite.width / 2,
-        FIRST_PLACE + PLACE_HEIGHT * (baseLives - 1 - i) - sprite.height,
-        'atlas',
-      ),
-    );
+    this.sprite = add.image(0, 0, 'atlas').setOrigin(0, 1);
+    this.balls = Array.from({ length: baseLives }, () => add.image(0, 0, 'atlas'));
     this.shown = baseLives;
-    parent.add(add.container(x, y, [sprite, ...this.balls]).setScale(scale));
+    this.group = add.container(0, 0, [this.sprite, ...this.balls]);
+    parent.add(this.group);
+  }
+
+  layOut({ x, y, scale, isLying }: Layout['hud']): void {
+    const { sprite, balls, group } = this;
+    const name = balls.length === 3 ? 'hud_1' : 'hud_2';
+    const { width, height } = sprite.setFrame(isLying ? `${name}_lying` : name);
+    balls.forEach((ball, i) => {
+      if (isLying) ball.setPosition(FIRST_PLACE + PLACE * i, -height / 2);
+      else ball.setPosition(width / 2, FIRST_PLACE + PLACE * (balls.length - 1 - i) - height);
+    });
+    group.setPosition(x, y).setScale(scale);
   }
 
   update(stock: number, color: number): void {

@@ -4,6 +4,8 @@ import { type Round, missionProgress } from './round';
 import { PADDLE_ENDS, isShooting } from './rules';
 
 const SHOOTER_MS = 300;
+/** The bar reaches so far under its ends: where they only met, the ground would shine through. */
+const OVERLAP = 2;
 
 export class BreakoutPaddle {
   readonly group: Phaser.GameObjects.Container;
@@ -50,7 +52,7 @@ export class BreakoutPaddle {
     const { factor } = field;
     this.group.setPosition(paddle.x, paddle.y);
     const width = paddle.width - PADDLE_ENDS * factor;
-    paddleCenter.setScale(width / paddleCenter.width, factor);
+    paddleCenter.setScale((width + 2 * OVERLAP) / paddleCenter.width, factor);
     this.paddleLeft.setScale(factor).setX(-width / 2);
     this.paddleRight.setScale(factor).setX(width / 2);
     this.shooterSprite.setScale(factor);

@@ -1,4 +1,5 @@
 import type { EngineClock } from '#task-framework/core/engine-clock';
+import { fadeOut } from '#task-framework/game/marks';
 import { BreakoutBall } from './ball';
 import { BreakoutBrick } from './brick';
 import type { Box } from './collisions';
@@ -32,20 +33,16 @@ export class Playfield {
   private readonly paddle: BreakoutPaddle;
   private readonly hud: BreakoutLivesHud;
 
-  /** Its left edge on the canvas. */
-  readonly x: number;
-
   constructor(
     parent: Phaser.GameObjects.Container,
     private readonly clock: EngineClock,
     private readonly round: Round,
-    { field, hud }: Layout,
+    layout: Layout,
     /** The tutorial holds the game at once, and points at bricks. */
     standsAtOnce: boolean,
   ) {
     const { scene } = parent;
-    this.x = field.x;
-    this.group = scene.add.container(field.x, field.y);
+    this.group = scene.add.container();
     parent.add(this.group);
     const layer = () => {
       const container = scene.add.container();
@@ -64,7 +61,19 @@ export class Playfield {
     this.paddle = new BreakoutPaddle(this.group, clock);
     const flying = layer();
     this.balls = new ShownThings((ball) => new BreakoutBall(flying, clock, ball));
-    this.hud = new BreakoutLivesHud(this.group, clock, hud, round.options.lives);
+    this.hud = new BreakoutLivesHud(this.group, clock, round.options.lives);
+    this.layOut(layout);
+  }
+
+  /** Its left edge on the canvas. */
+  get x(): number {
+    return this.group.x;
+  }
+
+  layOut({ field, hud }: Layout): void {
+    this.group.setPosition(field.x, field.y);
+    this.hud.layOut(hud);
+    for (const brick of this.round.bricks) this.bricks.get(brick)?.place();
     this.update(0);
   }
 
@@ -99,8 +108,7 @@ export class Playfield {
 
   /** The trial is over: all that is left fades and goes. */
   leave(): void {
-    const { clock, group } = this;
-    clock.tween(group, { alpha: 0 }, FADE_MS, { onEnd: () => group.destroy() });
+    fadeOut(this.clock, this.group, FADE_MS);
   }
 }
 

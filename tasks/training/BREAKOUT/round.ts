@@ -81,7 +81,7 @@ export type Happening =
 
 /** One trial. Times are on its own clock, in milliseconds. */
 export interface Round {
-  readonly field: Field;
+  field: Field;
   readonly options: TrialOptions;
   /** Not yet told. */
   news: Happening[];

@@ -4,7 +4,7 @@ import { hitBrick } from './hits';
 import { positionsOf } from './levels';
 import { catchPill } from './pills';
 import { type Field, type Round, type TrialOptions, ballSpeed, isUnbreakable } from './round';
-import { allowImpulse, checks, movePaddle, newRound, step } from './rules';
+import { allowImpulse, changeField, checks, movePaddle, newRound, step } from './rules';
 import { type PillKind, buildWall } from './wall';
 
 const STEP_MS = 1000 / 60;
@@ -249,4 +249,17 @@ describe('a pill', () => {
       0,
     ]);
   });
+});
+
+it('goes on when the page is turned: the ball keeps its way to the paddle, at the pace of the new field', () => {
+  const round = begin('2222222222');
+  movePaddle(round, 600);
+  const [ball] = round.balls;
+  Object.assign(ball, { isStick: false, x: 600, y: 300, vx: 0, vy: ballSpeed(round) });
+  changeField(round, { width: 600, height: 900, pace: 2, factor: 0.55 });
+  expect(ball.vy).toBeCloseTo(ballSpeed(round));
+  pass(round, 2000);
+  expect(told(round, 'lifeLost')).toBe(0);
+  expect(told(round, 'bounced')).toBeGreaterThan(0);
+  expect(round.paddle.x).toBeCloseTo(450);
 });

@@ -45,13 +45,7 @@ export function newRound(options: TrialOptions, field: Field, isTutorial = false
     news: [],
     isOver: false,
     ms: 0,
-    paddle: {
-      size: paddleSize,
-      x: field.width / 2,
-      y: field.height - PADDLE_CENTER.height,
-      width: paddleWidth(field, paddleSize),
-      height: PADDLE_CENTER.bar * field.factor,
-    },
+    paddle: { size: paddleSize, x: field.width / 2, ...paddleIn(field, paddleSize) },
     balls: [],
     bricks,
     pills: [],
@@ -67,6 +61,19 @@ export function newRound(options: TrialOptions, field: Field, isTutorial = false
     doubleTapFrom: 0,
     shotFrom: 0,
   };
+}
+
+/** Goes on in a field of another shape: all keeps its place in relation to the edges. */
+export function changeField(round: Round, field: Field): void {
+  const { balls, pills, shots, paddle } = round;
+  const [across, down] = [field.width / round.field.width, field.height / round.field.height];
+  round.field = field;
+  for (const thing of [...balls, ...pills, ...shots]) {
+    thing.x *= across;
+    thing.y *= down;
+  }
+  Object.assign(paddle, { x: paddle.x * across, ...paddleIn(field, paddle.size) });
+  for (const ball of balls) setSpeed(ball, ballSpeed(round));
 }
 
 /** One step of play. The ending that comes first counts, and nothing happens after it. */
@@ -108,6 +115,12 @@ export function movePaddle({ paddle, field, ms, isOver }: Round, x: number): voi
   if (isOver || ms < FADE_MS) return;
   paddle.x = clamp(x, paddle.width / 2, field.width - paddle.width / 2);
 }
+
+const paddleIn = (field: Field, size: number) => ({
+  y: field.height - PADDLE_CENTER.height,
+  width: paddleWidth(field, size),
+  height: PADDLE_CENTER.bar * field.factor,
+});
 
 const paddleWidth = ({ width, factor }: Field, size: number) =>
   PADDLE_CENTER.width * (PADDLE_BASE_SIZE + size * PADDLE_SIZE_INCREMENT) * (width / 1000) +

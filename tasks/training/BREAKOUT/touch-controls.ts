@@ -1,3 +1,4 @@
+import { clamp } from './collisions';
 import type { Game } from './game';
 import type { Layout } from './layout';
 import type { Round } from './round';
@@ -21,11 +22,12 @@ export class TouchControls {
   private readonly dragger: Phaser.GameObjects.Zone;
   private readonly startBallButton: Phaser.GameObjects.Image;
   private readonly shotButton: Phaser.GameObjects.Image;
-  /** Time of the first tap of a possible double tap. */
-  private firstClickTime = -Infinity;
 
-  constructor({ scene }: Game, answers: Answers) {
-    const { add, input } = scene;
+  constructor(
+    private readonly task: Game,
+    answers: Answers,
+  ) {
+    const { add } = task.scene;
     this.mobileSlider = add.image(0, 0, 'atlas', 'paddle/paddle_slider').setOrigin(0.5, 0);
     const { width, height } = this.mobileSlider;
     this.dragger = add.zone(0, 0, width, height + DRAGGER_TOP_SPACE).setOrigin(0.5, 1);
@@ -36,26 +38,30 @@ export class TouchControls {
       add.image(0, 0, 'atlas', frame).setInteractive().on('pointerdown', onPressed);
     this.startBallButton = addButton('start-ball', () => answers.onStartButton());
     this.shotButton = addButton('shot', () => answers.onAction());
-    input.on('pointerdown', ({ downTime }: Phaser.Input.Pointer) => {
-      const isSecond = downTime - this.firstClickTime < MOBILE_DOUBLETOUCH_TIME;
-      // A late one begins anew, or after a single tap no double tap would ever count.
-      this.firstClickTime = isSecond ? -Infinity : downTime;
-      if (isSecond) answers.onAction();
-    });
   }
 
-  layOut({ frame, sliderY }: Layout, canvasHeight: number): void {
-    this.mobileSlider.y = sliderY;
-    this.dragger.y = sliderY + this.mobileSlider.height;
-    for (const button of [this.startBallButton, this.shotButton]) {
-      button.setPosition(frame.x / 2, canvasHeight / 2);
-    }
+  layOut({ grip, button: { x, y } }: Layout): void {
+    this.mobileSlider.setScale(grip.scale).setY(grip.y);
+    this.dragger.setScale(grip.scale).setY(grip.y + this.mobileSlider.displayHeight);
+    for (const button of [this.startBallButton, this.shotButton]) button.setPosition(x, y);
   }
 
   update(round: Round, paddleX: number): void {
-    this.mobileSlider.x = this.dragger.x = paddleX;
+    const half = this.mobileSlider.displayWidth / 2;
+    const x = clamp(paddleX, half, this.task.game!.world.width - half);
+    this.mobileSlider.x = this.dragger.x = x;
     const isResting = round.balls.some(({ isStick }) => isStick);
     this.startBallButton.setScale(isResting ? BUTTON_SCALE : 0);
     this.shotButton.setScale(!isResting && isShooting(round) ? BUTTON_SCALE : 0);
   }
+}
+
+export function onDoubleTap(input: Phaser.Input.InputPlugin, answer: () => void): void {
+  let firstTime = -Infinity;
+  input.on('pointerdown', ({ downTime }: Phaser.Input.Pointer) => {
+    const isSecond = downTime - firstTime < MOBILE_DOUBLETOUCH_TIME;
+    // A late one begins anew, or after a single tap no double tap would ever count.
+    firstTime = isSecond ? -Infinity : downTime;
+    if (isSecond) answer();
+  });
 }

@@ -1,5 +1,4 @@
 import { DeviceDetector } from '#task-framework/core/device-detector';
-import type { Lengths } from '#task-framework/tutorials/popup-options';
 import type { TooltipRecord } from '#task-framework/tutorials/step-records';
 import { QuorvTutorial } from '#task-framework/tutorials/tutorial';
 import type { Game } from './game';
@@ -22,10 +21,9 @@ export class Tutorial extends QuorvTutorial<Game> {
   private pill?: Pill;
 
   override create(): void {
-    const position = this.besidePlay();
     this.addSteps([
-      { on: 'start', explain: { key: 'TEXT_TUTORIAL1', position } },
-      { ask: [{ key: 'TEXT_TUTORIAL2', position }], until: 'released' },
+      { on: 'start', explain: 'TEXT_TUTORIAL1' },
+      { ask: ['TEXT_TUTORIAL2'], until: 'released' },
       {
         delayMs: 500,
         pointOut: {
@@ -52,7 +50,7 @@ export class Tutorial extends QuorvTutorial<Game> {
       },
       {
         first: () => allowImpulse(this.factory.round!),
-        ask: [{ key: 'TEXT_TUTORIAL5', position }],
+        ask: ['TEXT_TUTORIAL5'],
         until: 'impulse',
       },
       {
@@ -66,17 +64,6 @@ export class Tutorial extends QuorvTutorial<Game> {
     ]);
     this.addHints();
     if (DeviceDetector.isDesktop()) this.addPointerHint();
-  }
-
-  /** Over the free middle of the field; on an upright page, where that is small, above the field. */
-  private besidePlay(): Lengths {
-    const { task } = this;
-    return {
-      x: '50%',
-      get y() {
-        return task.isVertical ? '20%' : '50%';
-      },
-    };
   }
 
   /** They come at each start of their sublevel. */
@@ -111,11 +98,10 @@ export class Tutorial extends QuorvTutorial<Game> {
         notice: { key: 'TEXT_BREAK_COLOR_BLOCKS', ...AT_THE_BOTTOM },
         beside: beside(
           'TEXT_TOOLTIP_CHANGE_COLOR',
-          // It stands between this switch and the next.
-          'left',
+          'top',
           ({ type, special }) =>
             type === BRICK_TYPES.KEY_COLOR_BRICK &&
-            special === this.factory.round!.colorRestriction,
+            special !== this.factory.round!.colorRestriction,
         ),
       },
       {

@@ -1,4 +1,4 @@
-import { defineAssets } from '#task-framework/task-folder/assets';
+import { defineAssets, sounds } from '#task-framework/task-folder/assets';
 
 /** One for each level. */
 export const BACKGROUNDS = 9;
@@ -9,7 +9,6 @@ export const FIGHT_FRAMES = ['fight_1', 'fight_2', 'fight_3', 'fight_4'];
 export const backgroundOf = (level: number) =>
   `/assets/img/kids/backgrounds/background_${level}.jpg`;
 const picture = (file: string) => `/assets/img/kids/${file}`;
-const sound = (id: string) => ({ type: 'audio', path: `/assets/sound/${id}.mp3` }) as const;
 
 export const ASSETS = defineAssets({
   levelsConfig: { type: 'xml', path: '/assets/xml/levelsConfig.xml' },
@@ -29,22 +28,24 @@ export const ASSETS = defineAssets({
     additionalPath: picture('atlas_wood.json'),
   },
   css_background: { type: 'image', path: backgroundOf(1), from: 'css_background_1' },
-  backgroundMusic: sound('backgroundMusic'),
-  catFight: sound('catFight'),
-  catHit: sound('catHit'),
-  chickenFight: sound('chickenFight'),
-  chickenHit: sound('chickenHit'),
-  click: sound('click'),
-  correct: sound('correct'),
-  cut: sound('cut'),
-  incorrect: sound('incorrect'),
-  levelUp: sound('levelUp'),
-  out: sound('out'),
-  over: sound('over'),
-  triangle: sound('triangle'),
-  tryAgain: sound('tryAgain'),
-  woodHit: sound('woodHit'),
-  yeah: sound('yeah'),
+  ...sounds([
+    'backgroundMusic',
+    'catFight',
+    'catHit',
+    'chickenFight',
+    'chickenHit',
+    'click',
+    'correct',
+    'cut',
+    'incorrect',
+    'levelUp',
+    'out',
+    'over',
+    'triangle',
+    'tryAgain',
+    'woodHit',
+    'yeah',
+  ]),
 });
 
 /** Shown by the page, not by the engine. */

@@ -3,16 +3,18 @@ import type { TaskOptions } from '#task-framework/core/task-options';
 import { getText } from '#task-framework/core/texts';
 import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
 import type { GameSound } from '#task-framework/game/game-sound';
+import { type Size, isUpright, placeParts } from '#task-framework/game/phaser/fit';
 import { showPoints } from '#task-framework/game/show-points';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
+import { byShape } from '#task-framework/tutorials/popup-options';
 import { backgroundOf } from './assets';
-import { Factory } from './factory';
+import { Factory, UPRIGHT } from './board';
 import type { levelsConfig } from './levels';
 import { Tutorial } from './tutorial';
 
 const TUTORIAL_SCENARIO = 1;
-/** Above the mark where a chicken has left. */
-const POINTS_Y = 860;
+/** From the lower edge, above the mark where a chicken has left. */
+const POINTS_HEIGHT = 220;
 /** Nearer to a side they would be cut off. */
 const POINTS_EDGE = 130;
 /** The only scene with walls at its sides. */
@@ -24,7 +26,7 @@ export class Game extends Canvas2DTask {
     gameModes: false,
     gameEvents: true,
     tutorial: 'direct',
-    fit: 'stretch',
+    fit: 'fill',
     popupInput: true,
   };
 
@@ -52,18 +54,17 @@ export class Game extends Canvas2DTask {
   override onCreated(): void {
     const factory = this.factory!;
     // The tutorial has to hear of an end before the next scene is on its way.
-    factory.addEventListener<{ isCorrect: boolean }>('factory:completed', ({ detail }) =>
-      this.onTrialCompleted(detail.isCorrect),
-    );
-    factory.addEventListener<{ x: number }>('scenario:birdDropped', ({ detail }) =>
-      this.onBirdDropped(detail.x),
-    );
-    factory.addEventListener('scenario:reloaded', () => this.onScenarioReloaded());
+    factory.on('factory:completed', ({ isCorrect }) => this.onTrialCompleted(isCorrect));
+    factory.on('scenario:birdDropped', ({ x }) => this.onBirdDropped(x));
+    factory.on('scenario:reloaded', () => this.onScenarioReloaded());
+  }
+
+  override worldFor(page: Size): Size | undefined {
+    return isUpright(page) ? placeParts(page, UPRIGHT).world : undefined;
   }
 
   override onViewChange(): void {
     this.factory?.layOut();
-    this.factory?.dots.layOut();
   }
 
   override setupLevel(): void {
@@ -104,12 +105,13 @@ export class Game extends Canvas2DTask {
 
   private showSolution(): void {
     const { level, sublevel } = this.currentSettings;
+    const width = byShape('70%', '94%');
     this.emitGameEvent('hint');
     this.factory!.hintButtonUsed = true;
     this.tutorial.popup('', 'TEXT_HINT_ACCEPT', {
       media_src: this.urlOf(`video/${this.skin}/bar_${level.id}.${sublevel.id}.mp4`),
       // Large enough to see the cuts on a phone.
-      style: { width: '70%', maxWidth: '70%', height: '85%' },
+      style: { width, maxWidth: width, height: byShape('85%', '45%') },
       pause: false,
       onButtonPressed: () => this.endHint(),
     });
@@ -121,10 +123,11 @@ export class Game extends Canvas2DTask {
   }
 
   private onBirdDropped(x: number): void {
-    const { puzzle } = this.factory!.scenario!;
-    const { width } = this.designSize;
-    this.reward(Math.min(Math.max(x, POINTS_EDGE), width - POINTS_EDGE), POINTS_Y);
-    if (puzzle.isWon) this.factory!.send('factory:completed', { isCorrect: true });
+    const { scenario, table } = this.factory!;
+    const { width, height } = this.game!.world;
+    const place = Math.min(Math.max(table.x + x * table.scale, POINTS_EDGE), width - POINTS_EDGE);
+    this.reward(place, height - POINTS_HEIGHT);
+    if (scenario!.puzzle.isWon) this.factory!.emit('factory:completed', { isCorrect: true });
   }
 
   private onTrialCompleted(isCorrect: boolean): void {
@@ -135,9 +138,10 @@ export class Game extends Canvas2DTask {
       if (factory.levelOptions.scenario === TUTORIAL_SCENARIO) factory.reloadScenario();
     } else if (isCorrect) {
       this.emitGameEvent('success');
-      this.reward(this.designSize.width / 2, this.designSize.height / 2);
+      const { width, height } = this.game!.world;
+      this.reward(width / 2, height / 2);
       this.addExtraTime();
-      this.levels.update('SUBLEVEL_UP', (event) => this.checkGameState(event));
+      this.levels.update('SUBLEVEL_UP', this.checkGameState);
     } else {
       factory.reloadScenario();
     }
@@ -147,18 +151,14 @@ export class Game extends Canvas2DTask {
   private onScenarioReloaded(): void {
     const { destroying, puzzle } = this.factory!.scenario!;
     this.emitGameEvent('reload');
-    if (!destroying) this.addPoints(-puzzle.droppedBirds * this.currentSettings.level.id);
+    if (!destroying) this.levels.addScore(-puzzle.droppedBirds * this.currentSettings.level.id);
   }
 
   /** Each chicken and each scene count as much as the level's number. */
   private reward(x: number, y: number): void {
     if (this.isTutorial()) return;
     const { id } = this.currentSettings.level;
-    this.addPoints(id);
+    this.levels.addScore(id);
     showPoints(this, id, x, y, { atlas: 'atlas_items' });
-  }
-
-  private addPoints(points: number): void {
-    this.levels.setScore(this.levels.getScore() + points);
   }
 }

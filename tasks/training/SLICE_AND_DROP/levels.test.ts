@@ -19,10 +19,14 @@ const toPoint = (x: number, y: number) => ({
   y: (y * GAME_SIZE.height) / 100,
 });
 
+/** On a phone held upright things fall on to the lower edge of the page. */
+const LOW_EDGE = 2100;
+
 /** Follows the solution of a scenario, and answers after how many seconds it is won. */
-function solve(scenario: number, hasWalls = false): number | undefined {
+function solve(scenario: number, { hasWalls = false, bottom = Number(GAME_SIZE.height) } = {}) {
   const { solution = [], firstStrokeAfter = 0.5 } = SCENARIOS[scenario];
   const puzzle = new Puzzle(SCENARIOS[scenario], { hasWalls });
+  puzzle.bottom = bottom;
   const strokes = new Map(
     solution.map((stroke, i) => [
       Math.round((firstStrokeAfter + i * PAUSE_S) * STEPS_PER_S),
@@ -61,13 +65,14 @@ describe('the levels', () => {
   it.each(positions.slice(1))('level $name can be won, and not in a moment', (position) => {
     const { sublevel } = settingsAt(position);
     expect(secondsFor.get(sublevel.scenario)).toBeDefined();
+    expect(solve(sublevel.scenario, { bottom: LOW_EDGE })).toBeDefined();
     const seconds = secondsToTarget(position, play);
     expect(seconds).toBeGreaterThan(30);
     expect(seconds).toBeLessThan(220);
   });
 
   it('can also be won between the walls of level 8', () => {
-    expect(solve(25, true)).toBeDefined();
+    expect(solve(25, { hasWalls: true })).toBeDefined();
   });
 
   it('keep the rules that join their values', () => {

@@ -10,11 +10,15 @@ interface Sublevel {
 }
 
 /** Each scenario gets as many scissors as it needs, and some to spare. */
-const sublevels = (targetScore: number, spare: number, ...scenarios: number[]): Sublevel[] =>
-  scenarios.map((scenario) => ({
+const sublevels = (
+  target: number | readonly number[],
+  spare: number,
+  ...scenarios: number[]
+): Sublevel[] =>
+  scenarios.map((scenario, i) => ({
     scenario,
     slices: Math.min(cutsFor(scenario) + spare, MAX_SLICES),
-    targetScore,
+    targetScore: typeof target === 'number' ? target : target[i],
     extraTimeLevel: 5,
   }));
 
@@ -35,10 +39,10 @@ export const levelsConfig = defineLevels({
   },
   levels: [
     // The first one is the tutorial's.
-    { sublevels: sublevels(45, 2, 1, 2, 4, 33, 36) },
-    { sublevels: sublevels(60, 2, 13, 34, 28, 5) },
-    { sublevels: sublevels(85, 2, 3, 35, 37, 6) },
-    { sublevels: sublevels(95, 1, 15, 7, 16, 32) },
+    { sublevels: sublevels(30, 2, 1, 2, 4, 33, 36) },
+    { sublevels: sublevels([45, 47, 48, 50], 2, 13, 34, 28, 5) },
+    { sublevels: sublevels([58, 70, 80, 95], 2, 3, 35, 37, 6) },
+    { sublevels: sublevels(110, 1, 15, 7, 16, 32) },
     { hasVideo: true, sublevels: sublevels(95, 1, 21, 8, 29, 22) },
     { hasVideo: true, sublevels: sublevels(100, 1, 10, 31, 26, 19) },
     { hasVideo: true, sublevels: sublevels(130, 1, 30, 27, 24, 20) },

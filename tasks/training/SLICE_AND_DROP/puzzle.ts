@@ -41,6 +41,8 @@ const REST_STEPS = 3 * 60;
 export class Puzzle {
   readonly things = new Set<Thing>();
   droppedBirds = 0;
+  /** What has fallen below it is out. */
+  bottom: number = HEIGHT;
   private readonly physics = new Physics({ gravity: 2000, density: 5 });
   private readonly birdCount: number;
   private happenings: Happening[] = [];
@@ -193,8 +195,8 @@ export class Puzzle {
     if (!body.moves) return;
     const { left, top, right, bottom } = body.bounds();
     if (kind !== 'bird') {
-      if (top > HEIGHT || bottom < 0 || right < 0 || left > WIDTH) this.remove(thing);
-    } else if (top > HEIGHT) {
+      if (top > this.bottom || bottom < 0 || right < 0 || left > WIDTH) this.remove(thing);
+    } else if (top > this.bottom) {
       this.remove(thing);
       this.droppedBirds++;
       this.happenings.push({ type: 'dropped', x: body.x });

@@ -1,4 +1,6 @@
+import { GAME_EVENTS } from '#task-framework/core/constants';
 import type { Point } from '#task-framework/core/screen-points';
+import { fadeOut } from '#task-framework/game/marks';
 import type { Joint } from '#task-framework/game/physics/joint';
 import { FIGHT_FRAMES } from './assets';
 import { addCreature } from './creature';
@@ -26,6 +28,8 @@ export class Scenario {
   showing = true;
   /** It fades out: the attempt is over. */
   destroying = false;
+  /** Between which its things stand at first. */
+  readonly sides: { left: number; right: number };
   private fighting = false;
   private readonly group: Phaser.GameObjects.Container;
   private readonly layers: Record<(typeof LAYERS)[number], Phaser.GameObjects.Container>;
@@ -44,6 +48,12 @@ export class Scenario {
     const layers = LAYERS.map((name) => [name, scene.add.container()] as const);
     this.layers = Object.fromEntries(layers) as typeof this.layers;
     this.group = scene.add.container(0, 0, Object.values(this.layers)).setAlpha(0);
+    task.factory!.table.add(this.group);
+    const boxes = [...puzzle.things].map(({ body }) => body.bounds());
+    this.sides = {
+      left: Math.min(...boxes.map(({ left }) => left)),
+      right: Math.max(...boxes.map(({ right }) => right)),
+    };
     this.follow();
     trial.tween(this.group, { alpha: 1 }, SHOW.ms, {
       delay: SHOW.delay,
@@ -87,29 +97,26 @@ export class Scenario {
         if (happening.kind === 'wood') woodHit.play({ volume: 0.2 });
         break;
       case 'dropped':
-        factory!.send('scenario:birdDropped', {
-          isCorrect: false,
-          x: this.showOk(happening.x),
-        });
-        factory!.sendGameEvent('birdDropped');
+        factory!.emit('scenario:birdDropped', { x: this.showOk(happening.x) });
+        factory!.emit(GAME_EVENTS, { key: 'birdDropped' });
         break;
       case 'fight':
         this.birdCatFight(happening.cat, happening.bird);
-        factory!.sendGameEvent('birdHitCat');
+        factory!.emit(GAME_EVENTS, { key: 'birdHitCat' });
     }
   }
 
   /** At the lower edge, where a chicken has left. Answers where that is. */
   private showOk(x: number): number {
     const { task } = this;
-    const { width, height } = task.designSize;
+    const { left, right, bottom } = task.factory!.shown;
     const mark = this.addMark('ok');
     const edge = mark.width / 2;
-    const isOutside = x < 0 || x > width;
-    mark.x = isOutside ? Math.min(Math.max(x, edge), width - edge) : x;
-    mark.y = height - MARK_GAP - mark.height / 2;
+    const isOutside = x < left || x > right;
+    mark.x = isOutside ? Math.min(Math.max(x, left + edge), right - edge) : x;
+    mark.y = bottom - MARK_GAP - mark.height / 2;
     task.correct.play();
-    task.trial.tween(mark, { alpha: 0 }, 300, { delay: 600 });
+    fadeOut(task.trial, mark, 300, 600);
     return mark.x;
   }
 
@@ -119,7 +126,7 @@ export class Scenario {
     task.chickenFight.play({ volume: 0.3 });
     task.incorrect.play();
     const mark = this.addMark('error').setPosition(bird.x, bird.y).setScale(0.8);
-    task.trial.tween(mark, { alpha: 0 }, 300);
+    fadeOut(task.trial, mark, 300);
     // Two fights at once fail the attempt once.
     task.trial.after(0, () => this.playFightAnimation(cat));
   }
@@ -129,10 +136,11 @@ export class Scenario {
     const isFirst = !this.fighting;
     this.fighting = true;
     // This takes back all that waits in the trial, so the cloud comes after it.
-    if (isFirst) task.factory!.send('factory:completed', { isCorrect: false });
+    if (isFirst) task.factory!.emit('factory:completed', { isCorrect: false });
     if (task.destroyed) return;
 
     const cloud = task.scene.add.image(x, y, 'atlas_items', FIGHT_FRAMES[0]).setScale(FIGHT_SCALE);
+    task.factory!.table.add(cloud);
     this.group.once('destroy', () => cloud.destroy());
     let frame = 0;
     const playing = task.trial.every(FIGHT_FRAME_MS, () => {

@@ -3,7 +3,7 @@ import { MAX_SLICES } from './assets';
 import type { Game } from './game';
 
 const UI_PADDING = 20;
-const SCALE = 0.6;
+const SCALE = { lying: 0.6, upright: 0.95 };
 const SLIDE_MS = 300;
 const ICON_Y = 35;
 /** Between the sides of the panel and the outer icons. */
@@ -25,8 +25,11 @@ export class ScissorsCounter {
     const margin = this.icons[0].width / 2 + ICON_MARGIN;
     const pitch = (this.panel.width - 2 * margin) / (MAX_SLICES - 1);
     this.icons.forEach((icon, i) => icon.setX(margin + i * pitch));
-    this.group = scene.add.container(UI_PADDING, this.hiddenY, [this.panel, ...this.icons]);
-    this.group.setScale(SCALE).setAlpha(0);
+    this.group = scene.add.container(UI_PADDING, 0, [this.panel, ...this.icons]).setAlpha(0);
+  }
+
+  layOut(isUpright: boolean): void {
+    this.group.setScale(isUpright ? SCALE.upright : SCALE.lying);
   }
 
   getRemaining(): number {
@@ -56,7 +59,7 @@ export class ScissorsCounter {
   }
 
   private get hiddenY(): number {
-    return -this.panel.height * SCALE;
+    return -this.panel.height * this.group.scale;
   }
 
   private slide(y: number, alpha: number, ease: (part: number) => number, onEnd?: () => void) {

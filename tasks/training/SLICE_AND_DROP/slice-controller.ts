@@ -1,5 +1,5 @@
 import { cubic, quint } from '#task-framework/core/easings';
-import type { Factory } from './factory';
+import type { Factory } from './board';
 import type { Game } from './game';
 import type { Scenario } from './scenario';
 
@@ -29,6 +29,7 @@ export class SliceController {
       .image(0, 0, 'atlas_items', 'laser_cut')
       .setOrigin(0.5, 1)
       .setVisible(false);
+    factory.table.add([this.sliceLine, this.laserCut]);
     scene.input.on('pointerdown', (pointer: Phaser.Input.Pointer) => this.initSlice(pointer));
     scene.input.on('pointerup', (pointer: Phaser.Input.Pointer) => this.releaseSlice(pointer));
   }
@@ -36,8 +37,7 @@ export class SliceController {
   /** Turns to the scene of a new attempt. */
   restart(scenario: Scenario): void {
     this.scenario = scenario;
-    const { children } = this.task.scene;
-    for (const picture of [this.sliceLine, this.laserCut]) children.bringToTop(picture);
+    for (const picture of [this.sliceLine, this.laserCut]) this.factory.table.bringToTop(picture);
   }
 
   /** Ends a stroke without a cut, and the flash of the last one. */
@@ -64,11 +64,12 @@ export class SliceController {
     if (this.pointer || !this.isReady || task.isPaused) return;
     if (factory.slices.getRemaining() === 0 || !factory.dots.admit(pointer, false)) return;
     this.pointer = pointer;
-    this.sliceLine.setPosition(pointer.x, pointer.y);
+    const { x, y } = factory.placeOf(pointer);
+    this.sliceLine.setPosition(x, y);
   }
 
   private followPointer(pointer: Phaser.Input.Pointer): void {
-    const { width, height } = this.task.designSize;
+    const { width, height } = this.task.game!.world;
     const { x, y } = pointer;
     // It may have been lifted during a pause.
     if (!pointer.isDown) this.endStroke();
@@ -77,8 +78,9 @@ export class SliceController {
   }
 
   private drawSliceLine(pointer: Phaser.Input.Pointer): void {
-    const { sliceLine } = this;
-    const [dx, dy] = [pointer.x - sliceLine.x, pointer.y - sliceLine.y];
+    const { sliceLine, factory } = this;
+    const { x, y } = factory.placeOf(pointer);
+    const [dx, dy] = [x - sliceLine.x, y - sliceLine.y];
     sliceLine.setSize(LINE_WIDTH, Math.max(Math.hypot(dx, dy), 1)).setVisible(true);
     sliceLine.setRotation(Math.atan2(-dx, dy));
     sliceLine.tilePositionY -= LINE_SPEED;
@@ -92,7 +94,7 @@ export class SliceController {
     if (!factory.dots.admit(pointer, true) || !wasSlicing) return;
 
     const from = { x: sliceLine.x, y: sliceLine.y };
-    const to = { x: pointer.x, y: pointer.y };
+    const to = factory.placeOf(pointer);
     const length = Math.hypot(to.x - from.x, to.y - from.y);
     if (length < MIN_SLICE_DISTANCE) return;
     if (this.scenario.puzzle.cut(from, to)) factory.slices.removeScissors();

@@ -1,5 +1,5 @@
 import type { Point } from '#task-framework/core/screen-points';
-import type { Factory } from './factory';
+import type { Factory } from './board';
 import type { Game } from './game';
 
 /** In the tutorial's second scene players cut as they like. */
@@ -9,7 +9,7 @@ const COLOUR = 0x990201;
 const RIM = { thickness: 5, colour: 0xfffdf8 };
 /** Pixels of the board, and for a fingertip of the page. */
 const SIZE = 60;
-const TOUCH_SIZE = 46;
+const TOUCH_SIZE = 48;
 const BLINK_MS = 300;
 
 export interface SliceDetail {
@@ -44,13 +44,14 @@ export class SliceDots {
       trial.tween(dot, { alpha: 0.25 }, BLINK_MS, { yoyo: true, repeat: Infinity });
       return dot;
     });
+    this.factory.table.add(this.dots as Phaser.GameObjects.Ellipse[]);
     this.layOut();
   }
 
   /** The board may be stretched: the dots look round all the same. */
   layOut(): void {
     const { x: across, y: down } = this.task.view!.pixels;
-    const width = Math.max(SIZE, TOUCH_SIZE * across);
+    const width = Math.max(SIZE, (TOUCH_SIZE * across) / this.factory.table.scale);
     for (const dot of this.dots) dot.setSize(width, width * (down / across));
   }
 
@@ -71,8 +72,7 @@ export class SliceDots {
     this.start = release ? undefined : dot;
     if (!dot) return false;
     const ok = !release || (start !== undefined && start !== dot);
-    const detail: SliceDetail = { release, ok, dot0: dot, dot1: this.start };
-    factory.send('factory:slice_tutorial', detail);
+    factory.emit('factory:slice_tutorial', { release, ok, dot0: dot, dot1: this.start });
     return ok;
   }
 }

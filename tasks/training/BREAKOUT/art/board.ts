@@ -9,29 +9,28 @@ import {
 
 const RIM = 15;
 
-/** The board in its rim. Balls fall out where the rim is dark. */
-export const frame = svg(
-  1600,
-  1040,
-  solid(roundedBox(0, 0, 1600, 1040, 34), 'wood', { depth: 5, shade: 0.5 }) +
-    cutTo(
-      roundedBox(RIM, RIM, 1600 - 2 * RIM, 1040 - 2 * RIM, 20),
-      '<linearGradient id="board" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#FFFBF1"/><stop offset="1" stop-color="#F3E8D2"/></linearGradient>' +
-        '<path d="M0 0H1600V1040H0Z" fill="url(#board)"/>' +
-        '<path d="M0 0H1600V1040H0ZM24 26H1600V1040H24Z" fill-rule="evenodd" fill="#8A5C31" opacity=".22" filter="url(#soft8)"/>' +
-        '<path d="M0 1005H1600V1040H0Z" fill="#CF5F4C" opacity=".3"/>',
-    ),
-);
+/** A board in its rim. Balls fall out where the rim is dark. */
+export const frame = (height: number) =>
+  svg(
+    1600,
+    height,
+    solid(roundedBox(0, 0, 1600, height, 34), 'wood', { depth: 5, shade: 0.5 }) +
+      cutTo(
+        roundedBox(RIM, RIM, 1600 - 2 * RIM, height - 2 * RIM, 20),
+        '<linearGradient id="board" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#FFFBF1"/><stop offset="1" stop-color="#F3E8D2"/></linearGradient>' +
+          `<path d="M0 0H1600V${height}H0Z" fill="url(#board)"/>` +
+          `<path d="M0 0H1600V${height}H0ZM24 26H1600V${height}H24Z" fill-rule="evenodd" fill="#8A5C31" opacity=".22" filter="url(#soft8)"/>` +
+          `<path d="M0 ${height - 35}H1600V${height}H0Z" fill="#CF5F4C" opacity=".3"/>`,
+      ),
+  );
+
+const hollow = (x: number, y: number) =>
+  `<path d="${circle(x, y, 44)}" fill="#8A5C31"/><path d="${circle(x + 2, y + 4, 41)}" fill="#B98650"/>`;
 
 /** A shelf for the balls in reserve, upright and with a place for each. */
 function shelf(places: number): string {
   const height = 100 * places + 60;
-  const hollows = Array.from({ length: places }, (_, i) => {
-    const y = 61.5 + 100 * i;
-    return (
-      `<path d="${circle(65, y, 44)}" fill="#8A5C31"/><path d="${circle(67, y + 4, 41)}" fill="#B98650"/>`
-    );
-  });
+  const hollows = Array.from({ length: places }, (_, i) => hollow(65, 61.5 + 100 * i));
   return svg(
     130,
     height,
@@ -39,6 +38,17 @@ function shelf(places: number): string {
       solid(roundedBox(3, 3, 124, height - 36, 40), 'wood', { depth: 8 }) +
       solid(roundedBox(6, height - 20, 118, 18, 9), 'wood', { depth: 4 }) +
       hollows.join(''),
+  );
+}
+
+/** The same, lying on a frame. */
+function lyingShelf(places: number): string {
+  const width = 100 * places + 23;
+  const hollows = Array.from({ length: places }, (_, i) => hollow(61.5 + 100 * i, 60));
+  return svg(
+    width,
+    124,
+    solid(roundedBox(3, 3, width - 6, 116, 40), 'wood', { depth: 8 }) + hollows.join(''),
   );
 }
 
@@ -81,5 +91,7 @@ function cloud(moment: number): string {
 export const board: Frames = {
   hud_1: shelf(3),
   hud_2: shelf(4),
+  hud_1_lying: lyingShelf(3),
+  hud_2_lying: lyingShelf(4),
   ...Object.fromEntries([0, 1, 2, 3, 4].map((moment) => [`explosion_${moment + 1}`, cloud(moment)])),
 };

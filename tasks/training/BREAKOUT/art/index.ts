@@ -9,7 +9,8 @@ import { places } from './places';
 
 export default {
   ...places,
-  frame,
+  frame: frame(1040),
+  highFrame: frame(2000),
   atlas: { ...board, ...bricks, ...balls, ...buttons, ...paddle, ...pills, star: MARKS.star },
   atlas_yellow: yellowBrick,
   lateralIzq: leftEnd,

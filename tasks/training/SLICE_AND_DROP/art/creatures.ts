@@ -2,15 +2,13 @@ import {
   cutTo,
   floorShadow,
   glint,
+  line,
   solid,
   svg,
   tonesOf,
 } from '#task-framework/task-folder/drawing-kit';
 
 // The bodies fill the outlines by which the creatures stand and bump into things.
-
-const line = (path: string, colour: string, width: number) =>
-  `<path d="${path}" fill="none" stroke="${colour}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round"/>`;
 
 const BIRD_BODY = 'M80 25C99 25 112 36 117 55C121 72 122 88 119 101C115 118 99 127 80 127C61 127 45 118 41 101C38 88 39 72 43 55C48 36 61 25 80 25Z';
 const { shade: orange, deep: darkOrange } = tonesOf('orange');

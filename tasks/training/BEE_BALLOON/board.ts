@@ -1,11 +1,13 @@
+import { GAME_EVENTS } from '#task-framework/core/constants';
 import { Emitter } from '#task-framework/core/emitter';
 import { addressValue } from '#task-framework/core/standalone-run';
+import { type Parts, isUpright, placeParts } from '#task-framework/game/phaser/fit';
 import { dropOtherPictures } from '#task-framework/game/pictures';
-import type { Insets } from '#task-framework/game/phaser/fit';
 import type { Game } from './game';
 import { Hud } from './hud';
 import { BOX } from './layouts';
 import { SCENARIOS_FOLDER, backgroundOf, scenarioPicture } from './pictures';
+import type { Points } from './points-tracker';
 import type { RoundOptions } from './rules';
 import { Scenario } from './scenario';
 import { ScenarioEditor } from './scenario-editor';
@@ -22,11 +24,30 @@ export interface Trial extends RoundOptions {
 const STARTED_AFTER_MS = 1000;
 /** So near the pointer takes up a bee that it has left. */
 const REACH = 70;
-/** Beside the field on a narrow page. */
+/** Around a field that lies on its side. */
 const MARGIN = 20;
 
-/** The board: one field at a time. It tells what happens as "factory:<event>" and "trial:points". */
-export class Factory extends Emitter {
+/** On a page held upright: the field on its side, and the lives below it. */
+export const UPRIGHT: Parts = {
+  board: { width: BOX.height + 2 * MARGIN, height: BOX.width + 2 * MARGIN },
+  panel: { width: 800, height: 180 },
+};
+
+interface GardenEvents {
+  /** These lead the tutorial. */
+  'factory:start': void;
+  'factory:start_click': void;
+  'factory:completed': { isCorrect: true; level: number; sublevel: number };
+  /** The last balloon is gone: "completed" follows. */
+  'factory:cleared': void;
+  'trial:points': { points: Points };
+  [GAME_EVENTS]: { key: 'balloonExploded' | 'bombExploded' | 'killedByObstable' };
+}
+
+/** The board: one field at a time. */
+export class Factory extends Emitter<GardenEvents> {
+  /** Holds the field, which is turned on pages held upright. */
+  readonly bed: Phaser.GameObjects.Container;
   readonly hud: Hud;
   scenario?: Scenario;
   /** The start button takes no press. */
@@ -42,7 +63,9 @@ export class Factory extends Emitter {
   constructor(private readonly task: Game) {
     super();
     this.inEditorMode = task.levels.isDevelopment() && addressValue('editor') !== undefined;
-    const { input } = task.scene;
+    const { input, add } = task.scene;
+    // Below the lives and the pieces of balloons.
+    this.bed = add.container().setDepth(-1);
     this.hud = new Hud(task);
     this.pointer = input.activePointer;
     const follow = (pointer: Phaser.Input.Pointer) => {
@@ -59,7 +82,7 @@ export class Factory extends Emitter {
 
   async startTrial(trial: Trial): Promise<void> {
     const scenario = await this.build(trial, this.task.tutorial.explainsColours(trial));
-    scenario?.clock.after(STARTED_AFTER_MS, () => this.send('start'));
+    scenario?.clock.after(STARTED_AFTER_MS, () => this.emit('factory:start'));
   }
 
   /** Builds a field when the last one has gone. Of several calls the newest wins. */
@@ -80,21 +103,30 @@ export class Factory extends Emitter {
     }
     this.scenario = new Scenario(task, this, trial, hedge);
     dropOtherPictures(task.scene, SCENARIOS_FOLDER, pictures);
+    this.layOut();
     if (trial.next) void this.load(trial.next);
     return this.scenario;
   }
 
-  /** `insets` are the parts of the world that the page cuts off. */
-  layOut({ left, right, bottom }: Insets): void {
-    const { width, height } = this.task.designSize;
-    const [x, y] = [width / 2, height / 2];
-    const zoom = Math.min(1, (width - left - right) / (BOX.width + 2 * MARGIN));
-    this.task.scene.cameras.main.setZoom(zoom);
-    this.hud.place(x - (x - left) / zoom, y + (y - bottom) / zoom);
+  layOut(): void {
+    const { bed, hud, task, scenario } = this;
+    const { world } = task.game!;
+    if (isUpright(world)) {
+      const { board, panel } = placeParts(world, UPRIGHT);
+      const middle = { x: board.x + board.width / 2, y: board.y + board.height / 2 };
+      bed.setPosition(middle.x + BOX.y, middle.y - BOX.x).setAngle(90);
+      hud.layAcross(panel);
+    } else {
+      const { left, bottom } = task.view!.insets;
+      bed.setPosition(0, 0).setAngle(0);
+      hud.standAt(left, world.height - bottom);
+    }
+    scenario?.keepUpright(-bed.angle);
   }
 
   updateTrial(): void {
-    const { worldX: x, worldY: y } = this.pointer;
+    // The engine's own place in the world is that of before a pause until the pointer moves again.
+    const { x, y } = this.bed.getLocalPoint(this.pointer.x, this.pointer.y);
     const { scenario } = this;
     if (scenario) {
       const { x: beeX, y: beeY } = scenario.bee.sprite;
@@ -102,10 +134,6 @@ export class Factory extends Emitter {
       scenario.onUpdate(this.isBeeLeft ? { x: beeX, y: beeY } : { x, y });
     }
     this.editor?.onUpdate({ x, y }, this.pointer.isDown);
-  }
-
-  send(name: string, detail?: object): void {
-    this.dispatchEvent(new CustomEvent(`factory:${name}`, { detail }));
   }
 
   private load(field: number): Promise<string | undefined> {

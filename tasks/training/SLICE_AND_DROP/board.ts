@@ -1,6 +1,8 @@
 import { GAME_EVENTS } from '#task-framework/core/constants';
 import { Emitter } from '#task-framework/core/emitter';
+import type { Point } from '#task-framework/core/screen-points';
 import type { GameBoard } from '#task-framework/game/game-task';
+import { type Parts, isUpright, placeParts } from '#task-framework/game/phaser/fit';
 import { Button } from '#task-framework/widgets/button';
 import { hudScale, slideOut } from '#task-framework/widgets/hud';
 import { addStyleSheet } from '#task-framework/widgets/style-sheet';
@@ -11,7 +13,7 @@ import { Scenario } from './scenario';
 import { SCENARIOS } from './scenarios';
 import { ScissorsCounter } from './scissors-counter';
 import { SliceController } from './slice-controller';
-import { SliceDots, TUTORIAL_FAKE_GAME_SCENARIO_NUMBER } from './slice-dots';
+import { type SliceDetail, SliceDots, TUTORIAL_FAKE_GAME_SCENARIO_NUMBER } from './slice-dots';
 
 addStyleSheet(
   'custom',
@@ -30,10 +32,33 @@ const BUTTON_SIZE = 55;
 const BUTTON_EDGE = 10;
 const BUTTON_GAP = 5;
 /** Smaller ones are hard to press. */
-const SMALLEST_BUTTONS = 0.8;
+const SMALLEST_BUTTONS = 48 / BUTTON_SIZE;
+
+/** On a page held upright: scissors and buttons above the scene, which takes the rest. */
+export const UPRIGHT: Parts = {
+  board: { width: 1000, height: 1000 },
+  panel: { width: 1000, height: 160 },
+  panelIsAbove: true,
+  boardGrows: true,
+};
+/** Beside the things of a scene there, for strokes that begin and end next to them. */
+const STROKE_ROOM = 90;
+
+interface SceneEvents {
+  /** These lead the tutorial. */
+  'factory:start': void;
+  'factory:slice_tutorial': SliceDetail;
+  'factory:completed': { isCorrect: boolean };
+  /** `x` is that of the mark, on the scene. */
+  'scenario:birdDropped': { x: number };
+  'scenario:reloaded': void;
+  [GAME_EVENTS]: { key: 'birdDropped' | 'birdHitCat' };
+}
 
 /** Leads from attempt to attempt, and tells of what happens in them. */
-export class Factory extends Emitter implements GameBoard {
+export class Factory extends Emitter<SceneEvents> implements GameBoard {
+  /** Holds the scene, and all that is drawn on it. */
+  readonly table: Phaser.GameObjects.Container;
   readonly reload_ui: Button;
   readonly hint_ui: Button;
   readonly slices: ScissorsCounter;
@@ -46,15 +71,15 @@ export class Factory extends Emitter implements GameBoard {
 
   constructor(private readonly task: Game) {
     super();
-    this.reload_ui = this.addButton('reload', () => this.reloadScenario());
-    this.hint_ui = this.addButton('hint', () => {
+    this.table = task.scene.add.container();
+    this.reload_ui = this.addButton('reload', 'TEXT_TOOLTIP_RESET', () => this.reloadScenario());
+    this.hint_ui = this.addButton('hint', 'TEXT_TOOLTIP_HELP', () => {
       this.hint_ui.disable();
       task.onHintButtonClick();
     });
     this.slices = new ScissorsCounter(task);
     this.dots = new SliceDots(task, this);
     this.canvas = new SliceController(task, this);
-    this.layOut();
   }
 
   /** The scene before fades out first; if it was doing so already, it goes at once. */
@@ -75,7 +100,7 @@ export class Factory extends Emitter implements GameBoard {
   /** Starts the same attempt again. */
   reloadScenario(): void {
     if (!this.scenario) return;
-    this.send('scenario:reloaded');
+    this.emit('scenario:reloaded');
     const scenario = this.task.isTutorial()
       ? TUTORIAL_FAKE_GAME_SCENARIO_NUMBER
       : this.levelOptions.scenario;
@@ -90,8 +115,52 @@ export class Factory extends Emitter implements GameBoard {
     if (!scenario.destroying) scenario.onUpdate();
   }
 
-  /** Places the buttons for the present size of the page. */
   layOut(): void {
+    this.placeButtons();
+    this.slices.layOut(isUpright(this.task.game!.world));
+    if (this.scenario) this.placeScene(this.scenario);
+    this.dots.layOut();
+  }
+
+  /** The part of the scene's plane that the page shows. */
+  get shown(): { left: number; right: number; bottom: number } {
+    const { table, task } = this;
+    const { width, height } = task.game!.world;
+    return {
+      left: -table.x / table.scale,
+      right: (width - table.x) / table.scale,
+      bottom: (height - table.y) / table.scale,
+    };
+  }
+
+  /** A pointer's place on the scene. */
+  placeOf({ x, y }: Phaser.Input.Pointer): Point {
+    return this.table.getLocalPoint(x, y);
+  }
+
+  /** On a page held upright a scene is as wide as its things, and they fall on to the lower edge of the page. */
+  private placeScene({ puzzle, sides }: Scenario): void {
+    const { table, task } = this;
+    const { world } = task.game!;
+    if (isUpright(world)) {
+      const { board } = placeParts(world, UPRIGHT);
+      const { height } = task.designSize;
+      const width = sides.right - sides.left + 2 * STROKE_ROOM;
+      const scale = Math.min(board.width / width, board.height / height, 1);
+      const middle = (sides.left + sides.right) / 2;
+      table
+        .setScale(scale)
+        .setPosition(
+          world.width / 2 - middle * scale,
+          board.y + (board.height - height * scale) / 2,
+        );
+    } else {
+      table.setScale(1).setPosition(0, 0);
+    }
+    puzzle.bottom = this.shown.bottom;
+  }
+
+  private placeButtons(): void {
     const scale = Math.max(hudScale(this.task), SMALLEST_BUTTONS);
     const isAlone = this.hint_ui.element().classList.contains('hid');
     const beside = isAlone ? 0 : BUTTON_SIZE * scale + BUTTON_GAP;
@@ -108,15 +177,7 @@ export class Factory extends Emitter implements GameBoard {
     this.hint_ui.disable(!isShown);
     if (isShown) this.hint_ui.show();
     else this.hint_ui.hide();
-    this.layOut();
-  }
-
-  send(name: string, detail?: object): void {
-    this.dispatchEvent(new CustomEvent(name, { detail }));
-  }
-
-  sendGameEvent(key: string): void {
-    this.send(GAME_EVENTS, { key });
+    this.placeButtons();
   }
 
   private reallyStartTrial(): void {
@@ -125,17 +186,18 @@ export class Factory extends Emitter implements GameBoard {
     // Only now the scene before is gone.
     task.displayBackground(level);
     this.scenario = new Scenario(task, number, new Puzzle(SCENARIOS[number], levelOptions));
+    this.layOut();
     this.canvas.restart(this.scenario);
     this.reload_ui.show();
     this.offerHint();
     slices.restart(levelOptions.slices);
     task.trial.after(START_MS, () => {
       slices.show();
-      this.send('factory:start');
+      this.emit('factory:start');
     });
   }
 
-  private addButton(name: string, onPressed: () => void): Button {
+  private addButton(name: string, label: string, onPressed: () => void): Button {
     const { task } = this;
     return new Button(task, {
       id: `${name}-level`,
@@ -145,6 +207,7 @@ export class Factory extends Emitter implements GameBoard {
       anchor: { x: 1, y: 0 },
       size: { width: BUTTON_SIZE, height: BUTTON_SIZE },
       icon: { default: name, basePath: task.urlOf('img') },
+      label,
       onMouseDown: () => {
         if (!task.isTutorial() && !task.isPaused) onPressed();
       },
