@@ -92,3 +92,15 @@ test('a town is turned with the page, and a finger still hits its lights', async
     }
   }
 });
+
+test('on a desktop the counters stand at the lower edge of the page', async ({ page }) => {
+  await open(page, 'level=3&sublevel=1&seed=5');
+  for (const [width, height] of [
+    [1280, 800],
+    [1440, 700],
+  ]) {
+    await page.setViewportSize({ width, height });
+    const bottom = 'Math.round(board.hud.panel.getBounds().bottom / task.view.pixels.y)';
+    await expect.poll(() => inGame(page, bottom)).toBe(height);
+  }
+});

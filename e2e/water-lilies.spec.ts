@@ -30,6 +30,9 @@ const watch = (app: Page | FrameLocator) =>
     }`,
   );
 
+/** Closes a notice. The button that ends the player's turn has the same name. */
+const goOn = (app: Page | FrameLocator) => app.locator('#popup-container button').click();
+
 const confirm = (app: Page | FrameLocator) =>
   app.locator('#next-level .ui--button--wrapper').click();
 
@@ -50,7 +53,7 @@ test('a new player learns the game and plays it, and the server has the result',
 
   await frame.getByText('Watch which lilies light up').waitFor();
   await expect(page.getByText('Level 1.1')).toBeVisible();
-  await frame.getByRole('button', { name: 'Next' }).click();
+  await goOn(frame);
   await watch(frame);
   await press(frame, 0);
   await press(frame, 1);
@@ -71,7 +74,7 @@ test('the sequence shows once more, and a nearly right answer may be tried again
   page,
 }) => {
   await page.goto('/assets/tasks/training/WATER_LILIES/?level=2&sublevel=1&seed=4');
-  await page.getByRole('button', { name: 'Next' }).click();
+  await goOn(page);
   await watch(page);
   await page.getByText('Your turn: same order').waitFor();
   await press(page, 3);
@@ -88,7 +91,7 @@ test('the sequence shows once more, and a nearly right answer may be tried again
   await confirm(page);
 
   await page.getByText('Nearly right!').waitFor();
-  await page.getByRole('button', { name: 'Next' }).click();
+  await goOn(page);
   await watch(page);
   await expect(replay).not.toHaveClass(/disabled/);
   await confirm(page);

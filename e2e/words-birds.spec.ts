@@ -46,7 +46,7 @@ test('a new player learns the game and plays it, and the server has the result',
   test.slow(); // The app and a whole game are loaded.
   const frame = await startGame(page, 'WORDS_BIRDS', 'Word Birds');
 
-  await frame.getByText('spell the word of the picture').waitFor();
+  await frame.getByText('spell the word for the picture').waitFor();
   await frame.getByRole('button', { name: 'Next' }).click();
   await frame.getByText('This is a YOYO').waitFor();
   await seatBirds(frame);

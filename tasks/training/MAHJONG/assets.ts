@@ -1,9 +1,8 @@
-import { defineAssets } from '#task-framework/task-folder/assets';
+import { defineAssets, sounds } from '#task-framework/task-folder/assets';
 import { SUIT_MAP } from './rules';
 import { lookOf } from './token';
 
 const picture = (file: string) => `/assets/img/kids/${file}`;
-const sound = (id: string) => ({ type: 'audio', path: `/assets/sound/kids/${id}.mp3` }) as const;
 
 const FACES = Object.values(SUIT_MAP).flat();
 
@@ -19,11 +18,16 @@ export const ASSETS = defineAssets({
       ...['ok', 'ko', 'shadow', 'star'],
     ],
   },
-  soundSelect: sound('soundSelect'),
-  soundUnselect: sound('soundUnselect'),
-  soundCorrect: sound('soundCorrect'),
-  soundError: sound('soundError'),
-  soundHint: sound('soundHint'),
-  soundLevelUp: sound('soundLevelUp'),
-  backgroundMusic: sound('backgroundMusic'),
+  ...sounds(
+    [
+      'soundSelect',
+      'soundUnselect',
+      'soundCorrect',
+      'soundError',
+      'soundHint',
+      'soundLevelUp',
+      'backgroundMusic',
+    ],
+    '/assets/sound/kids',
+  ),
 });

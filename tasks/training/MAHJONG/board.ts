@@ -1,6 +1,7 @@
 import { GAME_EVENTS } from '#task-framework/core/constants';
-import { back } from '#task-framework/core/easings';
 import { Emitter } from '#task-framework/core/emitter';
+import { fadeOut, showMark } from '#task-framework/game/marks';
+import { isUpright } from '#task-framework/game/phaser/fit';
 import { showPoints } from '#task-framework/game/show-points';
 import { CounterBar } from '#task-framework/widgets/counter-bar';
 import type { Game } from './game';
@@ -18,16 +19,33 @@ import { TokenPicture, measure } from './token';
 
 /** The board leaves room for the counter bar. */
 const RAISED_BY = 55;
-/** On a page held upright small boards are enlarged, up to so much. */
-const LARGEST = 1.6;
+/** On a page held upright small boards are enlarged, up to so much. The tutorial needs room beside its board. */
+const LARGEST = { inPlay: 1.6, inTutorial: 1.32 };
 const MARGIN = 30;
-const POP_MS = 220;
 const MARK_MS = 500;
 const FADE_MS = 100;
 const VERDICT_MS = 700;
 
-/** The table with its tokens. It tells the game of "trial:<event>", and the tutorial of "factory:<event>". */
-export class Factory extends Emitter {
+/** Those of the trial are for the game, those of the factory lead the tutorial. */
+interface MahjongEvents {
+  'factory:start': void;
+  /** A pair that brings points, and one that doesn't. */
+  'factory:trialOk': void;
+  'factory:pairOk': void;
+  'factory:trialFailed': void;
+  'factory:trialReset': void;
+  /** A mismatch, or a hint. */
+  'trial:ko': void;
+  'trial:extraTime': void;
+  'trial:completed': void;
+  'trial:fail': void;
+  /** The board is blocked, and is dealt anew. */
+  'trial:reset': void;
+  [GAME_EVENTS]: { key: 'success' | 'failure' | 'hint' };
+}
+
+/** The table with its tokens. */
+export class Factory extends Emitter<MahjongEvents> {
   readonly scoreboard: CounterBar<'hintCount' | 'tilesLeft' | 'freePairs' | 'freeTiles'>;
   round!: Round;
   private options!: MahjongTrialOptions;
@@ -62,7 +80,7 @@ export class Factory extends Emitter {
     this.layOut();
     // The tutorial holds the game at once, and points at tokens.
     if (!isTutorial) for (const picture of this.pictures.values()) picture.land();
-    this.send('factory:start');
+    this.emit('factory:start');
   }
 
   pictureOf(token: Token): Phaser.GameObjects.Image {
@@ -99,11 +117,10 @@ export class Factory extends Emitter {
     if (this.pictures.size === 0) return;
     const { width, height } = this.task.game!.world;
     const board = measure(this.round.tokens);
-    // The tutorial needs the room beside its board.
-    const isEnlarged = height > width && !this.task.isTutorial();
+    const largest = this.task.isTutorial() ? LARGEST.inTutorial : LARGEST.inPlay;
     const across = (width - 2 * MARGIN) / board.width;
     const down = (height - 2 * (RAISED_BY + MARGIN)) / board.height;
-    const scale = isEnlarged ? Math.min(LARGEST, across, down) : 1;
+    const scale = isUpright({ width, height }) ? Math.min(largest, across, down) : 1;
     for (const group of [this.tokenGroup, this.animationGroup]) {
       group
         .setScale(scale)
@@ -137,8 +154,8 @@ export class Factory extends Emitter {
     if (tap === 'matched') this.onPairRemoved();
     if (tap === 'mismatched') {
       task.soundError.play();
-      this.send('trial:ko');
-      this.sendGameEvent('failure');
+      this.emit('trial:ko');
+      this.emit(GAME_EVENTS, { key: 'failure' });
     }
   }
 
@@ -153,16 +170,16 @@ export class Factory extends Emitter {
     const { task, round, options } = this;
     const { correctsCount } = round;
     task.soundCorrect.play();
-    this.sendGameEvent('success');
+    this.emit(GAME_EVENTS, { key: 'success' });
     const isPaid = correctsCount % options.pairsPerPoints === 0;
-    this.send(isPaid ? 'factory:trialOk' : 'factory:pairOk');
-    if (correctsCount % options.extraTimeChain === 0) this.send('trial:extraTime');
+    this.emit(isPaid ? 'factory:trialOk' : 'factory:pairOk');
+    if (correctsCount % options.extraTimeChain === 0) this.emit('trial:extraTime');
 
     const verdict = judgeBoard(round, options);
     if (verdict === 'cleared') this.endTrial('trial:completed');
     if (verdict === 'abandoned') this.endTrial('trial:fail');
     if (verdict === 'blocked') {
-      this.send('trial:reset');
+      this.emit('trial:reset');
       this.shuffle();
     }
   }
@@ -194,40 +211,25 @@ export class Factory extends Emitter {
     for (const token of pair) this.pictures.get(token)!.hint(() => this.update());
     this.lastPlace = this.placeOf(pair[0]);
     this.update();
-    this.send('trial:ko');
-    this.sendGameEvent('hint');
+    this.emit('trial:ko');
+    this.emit(GAME_EVENTS, { key: 'hint' });
   }
 
   private endTrial(name: 'trial:completed' | 'trial:fail'): void {
-    this.showOKKO(name === 'trial:completed' ? 'ok' : 'ko');
-    this.task.trial.after(VERDICT_MS, () => this.send(name));
+    this.showVerdict(name === 'trial:completed');
+    this.task.trial.after(VERDICT_MS, () => this.emit(name));
   }
 
-  private showOKKO(frameName: 'ok' | 'ko'): void {
+  private showVerdict(isRight: boolean): void {
     const { scene, engineClock, game } = this.task;
     const { width, height } = game!.world;
-    const mark = scene.add.image(width / 2, height / 2, 'atlas', frameName);
-    // Wrong is said without a bounce.
-    if (frameName === 'ok') {
-      mark.setScale(0.6);
-      engineClock.tween(mark, { scale: 1 }, POP_MS, { ease: back.out });
-    }
-    engineClock.tween(mark, { alpha: 0 }, FADE_MS, {
-      delay: MARK_MS,
-      onEnd: () => mark.destroy(),
-    });
+    const mark = scene.add.image(width / 2, height / 2, 'atlas');
+    showMark(engineClock, mark, isRight);
+    fadeOut(engineClock, mark, FADE_MS, MARK_MS);
   }
 
   private placeOf(token: Token) {
     const { centerX: x, centerY: y } = this.pictureOf(token).getBounds();
     return { x, y };
-  }
-
-  private send(name: string): void {
-    this.dispatchEvent(new CustomEvent(name));
-  }
-
-  private sendGameEvent(key: string): void {
-    this.dispatchEvent(new CustomEvent(GAME_EVENTS, { detail: { key } }));
   }
 }

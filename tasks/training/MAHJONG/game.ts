@@ -1,5 +1,5 @@
 import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
-import { type Size, worldFilling } from '#task-framework/game/phaser/fit';
+import { type Size, isUpright, worldFilling } from '#task-framework/game/phaser/fit';
 import type { GameSound } from '#task-framework/game/game-sound';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
 import { Factory } from './board';
@@ -23,27 +23,21 @@ export class Game extends Canvas2DTask {
   override onCreate(): void {
     this.tutorial = new Tutorial(this);
     const factory = (this.factory = new Factory(this));
-    factory.addEventListener('factory:trialOk', () => this.score(1));
-    factory.addEventListener('trial:ko', () => this.score(-1));
-    factory.addEventListener('trial:extraTime', () =>
-      this.addExtraTime(this.currentSettings.sublevel.extraTime),
-    );
-    factory.addEventListener('trial:completed', () =>
-      this.levels.update('SUBLEVEL_UP', this.checkGameState),
-    );
-    factory.addEventListener('trial:fail', () => {
-      factory.dispatchEvent(new CustomEvent('factory:trialFailed'));
-      this.levels.update('SUBLEVEL_DOWN', this.checkGameState);
+    factory.on('factory:trialOk', () => this.score(1));
+    factory.on('trial:ko', () => this.score(-1));
+    factory.on('trial:extraTime', () => this.addExtraTime(this.currentSettings.sublevel.extraTime));
+    factory.on('trial:completed', () => this.levels.follow(true, this.checkGameState));
+    factory.on('trial:fail', () => {
+      factory.emit('factory:trialFailed');
+      this.levels.follow(false, this.checkGameState);
     });
-    factory.addEventListener('trial:reset', () =>
-      factory.dispatchEvent(new CustomEvent('factory:trialReset')),
-    );
+    factory.on('trial:reset', () => factory.emit('factory:trialReset'));
     super.onCreate();
   }
 
   override worldFor(page: Size): Size {
     const { width, height } = this.designSize;
-    return worldFilling(page, { width: page.height > page.width ? UPRIGHT_WIDTH : width, height });
+    return worldFilling(page, { width: isUpright(page) ? UPRIGHT_WIDTH : width, height });
   }
 
   override onViewChange(): void {
@@ -70,8 +64,7 @@ export class Game extends Canvas2DTask {
   /** Pairs bring the number of the level; mismatches and hints cost it. */
   private score(steps: 1 | -1): void {
     if (this.isTutorial()) return;
-    const points = steps * this.currentSettings.level.id;
-    this.factory?.showGain(points);
-    this.levels.setScore(this.levels.getScore() + points);
+    const change = this.levels.addScore(steps * this.currentSettings.level.id);
+    if (change !== 0) this.factory?.showGain(change);
   }
 }

@@ -90,10 +90,14 @@ export const levelsConfig = defineLevels({
   },
   levels: [
     boards(
-      { position: layout('4 4 4 4 4', '2 2'), hintCount: 5, bloquedTolerance: 1, targetScore: 35 },
+      { position: layout('4 4 4 4 4', '2 2'), hintCount: 5, bloquedTolerance: 1, targetScore: 36 },
       [
-        { suit: [suit('BambooSuit', 4, 4), suit('BallSuit', 1, 2)], position: ofTutorial },
-        { suit: [suit('BambooSuit', 4, 6)] },
+        {
+          suit: [suit('BambooSuit', 4, 4), suit('BallSuit', 1, 2)],
+          position: ofTutorial,
+          targetScore: 24,
+        },
+        { suit: [suit('BambooSuit', 4, 6)], targetScore: 30 },
         { suit: [suit('BambooSuit', 6, 4)] },
       ],
     ),

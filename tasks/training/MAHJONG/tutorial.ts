@@ -19,13 +19,13 @@ export class Tutorial extends QuorvTutorial<Game> {
             at: () => this.example[0],
             key: 'TEXT_TOOLTIP_TILE',
             side: 'right',
-            ...narrow('min(8.5em, 31vw)'),
+            ...narrow('min(8.5em, 28vw)'),
           },
           {
             at: () => this.example[1],
             key: 'TEXT_TOOLTIP_TILE',
             side: 'left',
-            ...narrow('min(8.5em, 31vw)'),
+            ...narrow('min(8.5em, 28vw)'),
           },
         ],
         // After the first pair another one is marked.
@@ -46,7 +46,7 @@ export class Tutorial extends QuorvTutorial<Game> {
             at: () => this.freeToken,
             key: 'TEXT_TOOLTIP_TILENOTBLOCKED',
             side: 'left',
-            ...narrow('min(10.5em, 31vw)'),
+            ...narrow('min(10.5em, 28vw)'),
           },
           {
             at: () => this.blockedToken,

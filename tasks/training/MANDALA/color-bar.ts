@@ -2,7 +2,7 @@ import { getText } from '#task-framework/core/texts';
 import { createElement } from '#task-framework/widgets/elements';
 import { addStyleSheet } from '#task-framework/widgets/style-sheet';
 import { css } from './color-bar.css';
-import type { Factory } from './factory';
+import type { Factory } from './board';
 
 addStyleSheet('color-bar', css);
 

@@ -13,7 +13,7 @@ import { PageTimers } from '#task-framework/core/page-timers';
 import { NO_INSETS } from '#task-framework/game/phaser/fit';
 import { Levels } from '#task-framework/levels/classic-levels';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
-import { Factory, type LevelOptions } from './factory';
+import { Factory, type LevelOptions } from './board';
 import type { levelsConfig } from './levels';
 import { Notification } from './notification';
 import { Tutorial } from './tutorial';
@@ -58,12 +58,7 @@ export class Game extends Canvas2DTask implements MandalaGame {
 
   constructor(...values: InitValues) {
     super(...values);
-    bindMethods<Game>(this, [
-      'newLevel',
-      'onTrialCompleted',
-      'checkGameState',
-      'onTutorialFinished',
-    ]);
+    bindMethods<Game>(this, ['newLevel', 'onTrialCompleted', 'checkGameState']);
   }
 
   override onCreate(): void {
@@ -72,6 +67,7 @@ export class Game extends Canvas2DTask implements MandalaGame {
     scene.scene.setVisible(true);
     this.factory = new Factory(this);
     this.tutorial = new Tutorial(this);
+    this.tutorial.on('tutorial:finished', () => this.onTutorialFinished());
     this.levels = new Levels(scene.cache.xml.get('levels'), Number(level) - 1, Number(sublevel));
     this.notifier = new Notification(this);
     connections.loadingFinishedFunction();
@@ -90,7 +86,6 @@ export class Game extends Canvas2DTask implements MandalaGame {
     this.currentSettings = this.levels.getCurrentLevelSettings() as typeof this.currentSettings;
     const { level, sublevel } = this.currentSettings;
     if (level.id === 1 && sublevel.id === 0) {
-      this.tutorial.addEventListener('tutorial:finished', this.onTutorialFinished);
       this.tutorial.start();
     } else {
       // Pauses before the start don't lengthen the run.
@@ -120,7 +115,6 @@ export class Game extends Canvas2DTask implements MandalaGame {
   }
 
   onTutorialFinished(): void {
-    this.tutorial.removeEventListener('tutorial:finished', this.onTutorialFinished);
     this.levels.update(SUBLEVEL_UP, this.checkGameState);
   }
 

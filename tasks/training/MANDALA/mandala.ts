@@ -5,7 +5,7 @@ import { getText } from '#task-framework/core/texts';
 import { createElement } from '#task-framework/widgets/elements';
 import { addStyleSheet } from '#task-framework/widgets/style-sheet';
 import { colorKey } from './color-bar';
-import type { Factory } from './factory';
+import type { Factory } from './board';
 import { type Place, placeBoard, placeInRow } from './layout';
 import { css } from './mandala.css';
 import { PanZoom } from './pan-zoom';

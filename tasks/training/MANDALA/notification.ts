@@ -14,8 +14,13 @@ export function renderNotice(texts: LanguageBundle, key: string, onNext: () => v
   });
 }
 
+interface NoticeEvents {
+  'notification:open': void;
+  'notification:close': void;
+}
+
 /** Tells players what is new in a level, once in a run. The game stands still meanwhile, but not its time. */
-export class Notification extends Emitter {
+export class Notification extends Emitter<NoticeEvents> {
   readonly keysBeingShown: string[] = [];
   private readonly domContainer: DOMContainer;
 
@@ -33,11 +38,11 @@ export class Notification extends Emitter {
     if (!this.shouldShow(key)) return;
     this.hold(true);
     this.keysBeingShown.push(key);
-    this.dispatchEvent(new CustomEvent('notification:open'));
+    this.emit('notification:open');
     const onNext = () => {
       this.hold(false);
       this.domContainer.clear();
-      this.dispatchEvent(new CustomEvent('notification:close'));
+      this.emit('notification:close');
       callback?.();
     };
     void Canvas2DTask.isScaleFactorSet().then(() =>

@@ -5,7 +5,7 @@ import type { Game } from './game';
 import { renderNotice } from './notification';
 
 /** Says how to paint, and lets the player try it. The time begins afterwards. */
-export class Tutorial extends Emitter {
+export class Tutorial extends Emitter<{ 'tutorial:finished': void }> {
   private readonly domContainer: DOMContainer;
 
   constructor(private readonly task: Game) {
@@ -24,6 +24,6 @@ export class Tutorial extends Emitter {
 
   finish(): void {
     this.domContainer.clear();
-    this.dispatchEvent(new CustomEvent('tutorial:finished'));
+    this.emit('tutorial:finished');
   }
 }

@@ -1,7 +1,5 @@
-import { defineAssets } from '#task-framework/task-folder/assets';
+import { defineAssets, sounds } from '#task-framework/task-folder/assets';
 import { FRAMES } from './asset-names';
-
-const sound = (id: string) => ({ type: 'audio', path: `/assets/sound/${id}.mp3` }) as const;
 
 export const ASSETS = defineAssets({
   levelsConfig: { type: 'xml', path: '/assets/xml/levelsConfig.xml' },
@@ -13,12 +11,14 @@ export const ASSETS = defineAssets({
     frames: FRAMES,
   },
   css_background: { type: 'image', path: '/assets/img/background.png' },
-  soundCorrect: sound('soundCorrect'),
-  soundIncorrect: sound('soundIncorrect'),
-  soundSwitchOn: sound('soundSwitchOn'),
-  soundSwitchOff: sound('soundSwitchOff'),
-  soundTrafficJam: sound('soundTrafficJam'),
-  soundExplosion: sound('soundExplosion'),
-  soundTrain: sound('soundTrain'),
-  backgroundMusic: sound('backgroundMusic'),
+  ...sounds([
+    'soundCorrect',
+    'soundIncorrect',
+    'soundSwitchOn',
+    'soundSwitchOff',
+    'soundTrafficJam',
+    'soundExplosion',
+    'soundTrain',
+    'backgroundMusic',
+  ]),
 });

@@ -16,11 +16,24 @@ export interface TrafficJam {
   trafficJamSprite: Phaser.GameObjects.Image;
 }
 
-/**
- * The town with its traffic. It tells the game of "vehicle:<ok or ko>", "traffic-jam" and "time-end", and the tutorial
- * of "factory:<event>".
- */
-export class Factory extends Emitter {
+interface TownEvents {
+  'factory:trialReady': void;
+  /** The level has brought something new. */
+  'factory:train-tooltip': void;
+  'factory:uncontrol-tooltip': void;
+  'factory:auto-tooltip': void;
+  'factory:onTrafficJam': void;
+  'factory:tooManyCrashes': void;
+  /** The time is up. */
+  'factory:restartLevel': void;
+  'vehicle:ok': { score: number };
+  'vehicle:ko': void;
+  'traffic-jam': TrafficJam;
+  'time-end': void;
+}
+
+/** The town with its traffic. */
+export class Factory extends Emitter<TownEvents> {
   traffic?: Traffic;
   /** What the notice about trains points at. */
   readonly firstRailTile: Phaser.GameObjects.Zone;
@@ -57,7 +70,7 @@ export class Factory extends Emitter {
     this.signs.clear();
     this.lights.build(this.traffic.town);
     this.layOut();
-    this.dispatchEvent(new CustomEvent('factory:trialReady'));
+    this.emit('factory:trialReady');
   }
 
   /** One step of play. */
@@ -66,11 +79,14 @@ export class Factory extends Emitter {
     if (!traffic) return;
     step(traffic);
     this.show(traffic);
-    const events = traffic.news.splice(0).map((happening) => this.showHappening(happening));
-    for (const event of events) {
-      // The host may end the task on one of these.
-      if (event && !this.task.destroyed) this.dispatchEvent(event);
-    }
+    // The next trial may begin with one of the reports.
+    const reports = traffic.news.splice(0).map((happening) => this.showHappening(happening));
+    for (const report of reports) report?.();
+  }
+
+  /** The host may end the task on any event. */
+  override dispatchEvent(event: Event): void {
+    if (!this.task.destroyed) super.dispatchEvent(event);
   }
 
   resize(view: TownView): void {
@@ -106,29 +122,29 @@ export class Factory extends Emitter {
     this.hud.update(traffic);
   }
 
-  /** Answers what the game is to hear of it. */
-  private showHappening(happening: Happening): CustomEvent | undefined {
+  /** Answers what tells the game of it. */
+  private showHappening(happening: Happening): (() => void) | undefined {
     const { task, signs } = this;
     switch (happening.what) {
       case 'arrival': {
         signs.showArrival(happening.vehicle);
         task.soundCorrect.play();
-        return new CustomEvent('vehicle:ok', { detail: { score: happening.vehicle.points } });
+        return () => this.emit('vehicle:ok', { score: happening.vehicle.points });
       }
       case 'crash':
         signs.showExplosion(happening.vehicle, happening.other);
         task.soundExplosion.play();
-        return new CustomEvent('vehicle:ko');
+        return () => this.emit('vehicle:ko');
       case 'jam': {
-        const detail: TrafficJam = { trafficJamSprite: signs.showJam(happening.lane) };
+        const trafficJamSprite = signs.showJam(happening.lane);
         task.soundTrafficJam.play();
-        return new CustomEvent('traffic-jam', { detail });
+        return () => this.emit('traffic-jam', { trafficJamSprite });
       }
       case 'train':
         task.soundTrain.play();
         return undefined;
       case 'time end':
-        return new CustomEvent('time-end');
+        return () => this.emit('time-end');
     }
   }
 }

@@ -3,14 +3,14 @@ import { SCORE_BAR_PARTS } from '#host-contract/task-reports';
 import { isPhoneVersion } from '#task-framework/core/device-detector';
 import type { TaskOptions } from '#task-framework/core/task-options';
 import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
-import type { Size, View } from '#task-framework/game/phaser/fit';
+import { type Size, type View, isUpright } from '#task-framework/game/phaser/fit';
 import type { GameSound } from '#task-framework/game/game-sound';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
 import { Factory, type TrafficJam } from './board';
 import type { levelsConfig } from './levels';
 import { type Trial, haveReachedEnoughVehicles, haveTooManyCollisions } from './rules';
 import { DESIGN } from './town';
-import { isUpright, turnedWorld, viewLying, viewTurned } from './town-view';
+import { turnedWorld, viewLying, viewTurned } from './town-view';
 import { type TrialSettings, trialOf } from './trial';
 import { Tutorial } from './tutorial';
 
@@ -18,7 +18,7 @@ type Settings = LevelSettings<typeof levelsConfig>;
 
 const NOTICE_DELAY_MS = 300;
 /** What levels bring that is new, by their numbers. */
-const NOTICES: Readonly<Record<number, string>> = {
+const NOTICES: Readonly<Record<number, `factory:${'train' | 'uncontrol' | 'auto'}-tooltip`>> = {
   4: 'factory:train-tooltip',
   5: 'factory:uncontrol-tooltip',
   6: 'factory:auto-tooltip',
@@ -60,12 +60,10 @@ export class Game extends Canvas2DTask {
   override onCreate(): void {
     const factory = (this.factory = new Factory(this));
     this.tutorial = new Tutorial(this);
-    factory.addEventListener<{ score: number }>('vehicle:ok', ({ detail }) =>
-      this.onVehicleOK(detail.score),
-    );
-    factory.addEventListener('vehicle:ko', () => this.onVehicleKO());
-    factory.addEventListener<TrafficJam>('traffic-jam', (event) => this.onTrafficJam(event));
-    factory.addEventListener('time-end', () => this.onSublevelFinished());
+    factory.on('vehicle:ok', ({ score }) => this.onVehicleOK(score));
+    factory.on('vehicle:ko', () => this.onVehicleKO());
+    factory.on('traffic-jam', (_, event) => this.onTrafficJam(event));
+    factory.on('time-end', () => this.onSublevelFinished());
     if (this.view) this.onViewChange(this.view);
     super.onCreate();
   }
@@ -121,36 +119,35 @@ export class Game extends Canvas2DTask {
   }
 
   private onVehicleOK(score: number): void {
-    this.addToScore(score);
+    this.levels.addScore(score);
     if (haveReachedEnoughVehicles(this.factory!.traffic!)) this.onSublevelFinished();
   }
 
   private onVehicleKO(): void {
-    this.addToScore(-1);
+    this.levels.addScore(-1);
     if (haveTooManyCollisions(this.factory!.traffic!)) this.onSublevelFinished();
   }
 
   private onTrafficJam(event: CustomEvent<TrafficJam>): void {
     this.lastEvent = event;
-    this.addToScore(-1);
-    this.send('factory:onTrafficJam');
-  }
-
-  private addToScore(points: number): void {
-    this.levels.setScore(this.levels.getScore() + points);
+    this.levels.addScore(-1);
+    this.factory?.emit('factory:onTrafficJam');
   }
 
   /** In the tutorial and in the teaser, traffic goes on. */
   private onSublevelFinished(): void {
-    const traffic = this.factory!.traffic!;
+    const factory = this.factory!;
+    const traffic = factory.traffic!;
     const counts = this.isTrainingMode && !this.isTutorial();
     if (this.hasTrialEnded) return;
     this.hasTrialEnded = counts;
 
     if (haveReachedEnoughVehicles(traffic)) {
-      if (counts) this.levels.update('SUBLEVEL_UP', (operation) => this.checkGameState(operation));
+      if (counts) this.levels.update('SUBLEVEL_UP', this.checkGameState);
     } else {
-      this.send(haveTooManyCollisions(traffic) ? 'factory:tooManyCrashes' : 'factory:restartLevel');
+      factory.emit(
+        haveTooManyCollisions(traffic) ? 'factory:tooManyCrashes' : 'factory:restartLevel',
+      );
     }
   }
 
@@ -160,11 +157,7 @@ export class Game extends Canvas2DTask {
     this.trial.after(NOTICE_DELAY_MS, () => {
       const { level, sublevel } = this.currentSettings;
       const notice = NOTICES[level.id];
-      if (notice && sublevel.id === 0) this.send(notice);
+      if (notice && sublevel.id === 0) this.factory?.emit(notice);
     });
-  }
-
-  private send(name: string): void {
-    this.factory?.dispatchEvent(new CustomEvent(name));
   }
 }

@@ -2,8 +2,6 @@ import { getText } from '#task-framework/core/texts';
 import { AssetNames } from './asset-names';
 import type { Game } from './game';
 import { type Traffic, timeLeft } from './rules';
-import { DESIGN } from './town';
-import { isUpright } from './town-view';
 
 const NUMBER_SIZE = 35;
 /** Times their size, texts still fit on the plate. */
@@ -31,7 +29,6 @@ export class Hud {
     this.crashLeftNumber = this.addCounter(`${textOf('TEXT_CRASH_LEFT')} `);
     this.timeLeftNumber = this.addCounter(`${textOf('TEXT_TIME_LEFT')} `);
     this.carsLeftNumber = this.addCounter(cars);
-    this.layOut(1);
   }
 
   /**
@@ -41,7 +38,8 @@ export class Hud {
   layOut(ratio: number): void {
     const { panel, plate, task } = this;
     const { world } = task.game!;
-    const bottom = isUpright(world) ? world.height : DESIGN.height;
+    const shownHeight = task.getHTMLContainer()!.clientHeight * task.view!.pixels.y;
+    const bottom = Math.min(world.height, shownHeight);
     const scale = Math.min(1, world.width / plate.width);
     plate.setScale(scale, 1);
     panel.setPosition(world.width / 2, bottom - plate.height / 2);

@@ -94,8 +94,7 @@ export class Signs {
     if (track.isVertical) {
       const bottom = task.designSize.height - insets.bottom;
       const top = insets.top + (isEntry && !DeviceDetector.isMobile() ? BELOW_TOP : 0);
-      const end = isEntry ? bottom : Math.min(bottom, DESIGN.height);
-      sign.setPosition(track.centre, isAtEnd ? end - half : top + half);
+      sign.setPosition(track.centre, isAtEnd ? bottom - half : top + half);
     } else {
       const x = isAtEnd ? DESIGN.width - insets.right - half : insets.left + half;
       sign.setPosition(x, track.centre);

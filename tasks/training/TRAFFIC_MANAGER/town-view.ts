@@ -19,8 +19,6 @@ export interface TownView {
 
 const roadStepFor = (ratio: number) => (ratio < 0.625 ? 0.5 : ratio < 0.875 ? 0.75 : 1);
 
-export const isUpright = ({ width, height }: Size) => height > width;
-
 /** The canvas that fills a page held upright. */
 export function turnedWorld(page: Size): Size {
   const width = DESIGN.height;

@@ -1,11 +1,13 @@
+import { isUpright } from '#task-framework/game/phaser/fit';
 import type { Sense } from '#task-framework/tutorials/placing';
 import type { TooltipRecord } from '#task-framework/tutorials/step-records';
 import { QuorvTutorial } from '#task-framework/tutorials/tutorial';
+import type { StepEvent } from '#task-framework/tutorials/tutorial-step';
 import { addStyleSheet } from '#task-framework/widgets/style-sheet';
+import type { Factory } from './board';
 import type { Game } from './game';
 import { type TrafficLight, isControlledPartially } from './lights';
 import { css } from './teaser.css';
-import { isUpright } from './town-view';
 
 addStyleSheet('teaserIntro', css);
 
@@ -14,7 +16,7 @@ const NARROW_PX = 1024;
 const TEASER_VIDEO = 'img/TRAFFIC_MANAGER_TEASER.mp4';
 
 interface Notice {
-  on: string;
+  on: StepEvent<Factory>;
   show(): TooltipRecord[];
   forMs?: number;
   delayMs?: number;

@@ -1,6 +1,5 @@
-import { type AssetDescription, defineAssets } from '#task-framework/task-folder/assets';
+import { type AssetDescription, defineAssets, sounds } from '#task-framework/task-folder/assets';
 
-const sound = (id: string) => ({ type: 'audio', path: `/assets/sound/${id}.mp3` }) as const;
 const image = (path: string) => ({ type: 'image', path: `/assets/img/${path}` }) as const;
 const atlas = (path: string, frames?: readonly string[]) =>
   ({
@@ -11,15 +10,13 @@ const atlas = (path: string, frames?: readonly string[]) =>
   }) as const;
 
 const levelsConfig: AssetDescription = { type: 'xml', path: '/assets/xml/levelsConfig.xml' };
-const backgroundMusic = sound('backgroundMusic');
-const sounds = Object.fromEntries(
-  [
-    'soundCorrect',
-    'soundFail',
-    'soundLevelUp',
-    ...Array.from({ length: 12 }, (_, n) => `soundCorrectChain${n}`),
-  ].map((id) => [id, sound(id)]),
-);
+const effects = sounds([
+  'soundCorrect',
+  'soundFail',
+  'soundLevelUp',
+  ...Array.from({ length: 12 }, (_, n) => `soundCorrectChain${n}`),
+]);
+const music = sounds(['backgroundMusic']);
 
 const LOOKS = ['01', '02', '03', '04', '05', '06'];
 const FRAMES = [...LOOKS.flatMap((look) => [`off${look}`, `on${look}`]), 'ripple', 'star'];
@@ -29,21 +26,21 @@ export const ASSETS = {
     levelsConfig,
     css_background: image('kids/background.jpg'),
     atlas: atlas('kids/atlas', FRAMES),
-    backgroundMusic,
-    ...sounds,
+    ...music,
+    ...effects,
   }),
   essential: defineAssets({
     css_background: image('essential/background.jpg'),
     atlas: atlas('essential/atlas', FRAMES),
     levelsConfig,
-    backgroundMusic,
-    ...sounds,
+    ...music,
+    ...effects,
   }),
   old: defineAssets({
     css_background: image('bg.jpg'),
     bg: image('bg.png'),
     WL: atlas('WL'),
-    ...sounds,
+    ...effects,
     levelsConfig,
   }),
 };

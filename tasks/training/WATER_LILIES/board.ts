@@ -29,11 +29,29 @@ const PACE = 1.2;
 const TAP_LIGHT_MS = 750;
 const CHAIN_SOUNDS = 12;
 
+/** Those of the factory lead the tutorial, and the notices in play. */
+interface PondEvents {
+  'factory:start': void;
+  'factory:computer:start': void;
+  'factory:computer_turn': void;
+  'factory:distract:start': void;
+  'factory:distract:finish': void;
+  'factory:computer:finish': void;
+  /** Whoever hears it lets the player in. */
+  'factory:user_order': { repeat: boolean; reverse: boolean };
+  'factory:user_start': void;
+  'factory:clicked': { element: Lily };
+  'factory:completed': { isCorrect: boolean };
+  /** The answer was neither right nor wrong. */
+  'factory:repeat_level': void;
+  'trial:completed': { isCorrect: boolean | null };
+  [GAME_EVENTS]: { key: 'replay' | 'success' | 'failure' };
+}
+
 /**
- * The pond: the computer lights a sequence of lilies, something may drift by, and the player repeats the sequence. It
- * tells the game of "trial:completed", and the tutorial of "factory:<event>".
+ * The pond: the computer lights a sequence of lilies, something may drift by, and the player repeats the sequence.
  */
-export class Factory extends Emitter {
+export class Factory extends Emitter<PondEvents> {
   readonly reload_ui: Button;
   readonly next_ui: Button;
   round!: Round<Lily>;
@@ -54,6 +72,7 @@ export class Factory extends Emitter {
       className: 'hid',
       theme: 'white',
       icon: { default: 'reload', basePath: task.urlOf('img') },
+      label: 'TEXT_INTERACTIVE_TUTORIAL_04',
       size: { width: 48, height: 48 },
       position: { x: isR2L ? '100% - 30px' : '30px', y: '98%' },
       anchor: { x: isR2L ? 1 : 0, y: 1 },
@@ -102,7 +121,7 @@ export class Factory extends Emitter {
     this.round = newRound(starSprites, this.settings, draws);
     this.round.shown.forEach((lily, index) => lily.appear(APPEAR_MS * index));
 
-    this.send('factory:start');
+    this.emit('factory:start');
     this.run();
   }
 
@@ -131,12 +150,12 @@ export class Factory extends Emitter {
 
   /** The computer's turn, and then the player's. `isReplay` is the player's wish to see it again. */
   private run(isReplay = false): void {
-    this.send('factory:computer:start');
+    this.emit('factory:computer:start');
     this.computerTurn(() => {
       if (this.settings.distract) {
-        this.send('factory:distract:start');
+        this.emit('factory:distract:start');
         this.distractor.cross(() => {
-          this.send('factory:distract:finish');
+          this.emit('factory:distract:finish');
           this.userTurn(isReplay);
         });
       } else {
@@ -148,7 +167,7 @@ export class Factory extends Emitter {
   private computerTurn(onEnd: () => void): void {
     const { task, round } = this;
     this.deactivateInteraction();
-    this.send('factory:computer_turn');
+    this.emit('factory:computer_turn');
     const lightMs = 1000 * this.settings.speed;
     round.correct.forEach((lily, n) => {
       task.trial.after(PACE * lightMs * (n + 1), () => this.light(lily, n, lightMs));
@@ -156,19 +175,18 @@ export class Factory extends Emitter {
     task.trial.after((PACE * round.correct.length + 1) * lightMs, onEnd);
   }
 
-  /** Who listens to "factory:user_order" lets the player in. */
   private userTurn(repeat: boolean): void {
-    this.send('factory:computer:finish');
-    this.send('factory:user_order', { repeat, reverse: this.settings.reverse });
+    this.emit('factory:computer:finish');
+    this.emit('factory:user_order', { repeat, reverse: this.settings.reverse });
     this.round.order = [];
-    this.send('factory:user_start');
+    this.emit('factory:user_start');
   }
 
   private onLilyClicked(lily: Lily): void {
     const { order } = this.round;
     // The steps open the lilies one by one.
     if (this.task.isTutorial()) lily.takesInput = false;
-    this.send('factory:clicked', { element: lily });
+    this.emit('factory:clicked', { element: lily });
     this.light(lily, order.length, TAP_LIGHT_MS);
     order.push(lily);
   }
@@ -189,16 +207,12 @@ export class Factory extends Emitter {
     task.log(`Finish result: \n${JSON.stringify(result, null, 2)}`, 'debug');
 
     if (task.isTutorial()) {
-      this.send('factory:completed', { isCorrect: isCorrect === true });
+      this.emit('factory:completed', { isCorrect: isCorrect === true });
       return;
     }
     // The next trial begins in here, or the task ends.
-    this.send('trial:completed', { isCorrect });
+    this.emit('trial:completed', { isCorrect });
     const key = isCorrect === null ? 'replay' : isCorrect ? 'success' : 'failure';
-    this.send(GAME_EVENTS, { key });
-  }
-
-  private send(name: string, detail?: object): void {
-    this.dispatchEvent(new CustomEvent(name, { detail }));
+    this.emit(GAME_EVENTS, { key });
   }
 }

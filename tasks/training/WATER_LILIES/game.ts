@@ -1,7 +1,7 @@
 import { GAME_SIZE } from '#host-contract/task-keys';
 import type { TaskOptions } from '#task-framework/core/task-options';
 import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
-import type { View } from '#task-framework/game/phaser/fit';
+import { type View, isUpright } from '#task-framework/game/phaser/fit';
 import type { GameSound } from '#task-framework/game/game-sound';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
 import { Factory } from './board';
@@ -16,7 +16,7 @@ export class Game extends Canvas2DTask {
     gameModes: false,
     gameEvents: true,
     tutorial: 'direct',
-    fit: ({ width, height }) => (height > width ? 'fill' : 'all'),
+    fit: (page) => (isUpright(page) ? 'fill' : 'all'),
   };
 
   declare factory?: Factory;
@@ -28,9 +28,7 @@ export class Game extends Canvas2DTask {
   override onCreate(): void {
     this.tutorial = new Tutorial(this);
     this.factory = new Factory(this);
-    this.factory.addEventListener<{ isCorrect: boolean | null }>('trial:completed', ({ detail }) =>
-      this.onTrialCompleted(detail.isCorrect),
-    );
+    this.factory.on('trial:completed', ({ isCorrect }) => this.onTrialCompleted(isCorrect));
     if (this.view) this.onViewChange(this.view);
     super.onCreate();
   }
@@ -54,16 +52,15 @@ export class Game extends Canvas2DTask {
   private onTrialCompleted(isCorrect: boolean | null): void {
     const { factory, levels } = this;
     if (isCorrect === null) {
-      factory?.dispatchEvent(new CustomEvent('factory:repeat_level'));
+      factory?.emit('factory:repeat_level');
       return;
     }
     const { scoreForLevel, subtract } = this.currentSettings.sublevel;
-    const points = isCorrect ? scoreForLevel : -subtract;
     (isCorrect ? this.soundCorrect : this.soundFail).play();
-    factory?.showGain(points);
-    levels.setScore(levels.getScore() + points);
+    const change = levels.addScore(isCorrect ? scoreForLevel : -subtract);
+    if (change !== 0) factory?.showGain(change);
     // The time that this sublevel grants: the level moves next.
     if (isCorrect) this.timer?.addExtraTime();
-    levels.update(isCorrect ? 'SUBLEVEL_UP' : 'SUBLEVEL_DOWN', this.checkGameState);
+    levels.follow(isCorrect, this.checkGameState);
   }
 }

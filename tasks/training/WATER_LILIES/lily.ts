@@ -1,12 +1,12 @@
-import { back, cubic } from '#task-framework/core/easings';
+import { cubic } from '#task-framework/core/easings';
 import type { EngineClock } from '#task-framework/core/engine-clock';
 import { randomBelow } from '#task-framework/core/random';
+import { popIn } from '#task-framework/game/marks';
 import { type PondView, STARS_POSITIONS, placeInView } from './pond';
 
 const LOOKS = 6;
 const SCALE = 0.65;
 const FADE_MS = 300;
-const POP_MS = 220;
 const RIPPLE_MS = 900;
 
 /** A page may ask for larger ones. */
@@ -72,8 +72,8 @@ export class Lily {
     const { glow, sprite, ripple, scale } = this;
     glow.removeAll();
     glow.after(ms, () => this.turnOff());
-    sprite.setFrame(sprite.frame.name.replace('off', 'on')).setScale(0.85 * scale);
-    glow.tween(sprite, { scale }, POP_MS, { ease: back.out });
+    sprite.setFrame(sprite.frame.name.replace('off', 'on')).setScale(scale);
+    popIn(glow, sprite, 0.85);
 
     ripple.setVisible(true).setAlpha(1).setScale(scale);
     glow.tween(ripple, { scale: 1.45 * scale, alpha: 0 }, RIPPLE_MS, {

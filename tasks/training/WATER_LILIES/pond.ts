@@ -1,6 +1,6 @@
 import { GAME_SIZE } from '#host-contract/task-keys';
 import type { Point } from '#task-framework/core/screen-points';
-import type { View } from '#task-framework/game/phaser/fit';
+import { type View, isUpright } from '#task-framework/game/phaser/fit';
 
 /** Middles of the lilies in pixels of the board. */
 export const STARS_POSITIONS: readonly Point[] = [
@@ -59,8 +59,8 @@ export const MIDDLE: Point = { x: GAME_SIZE.width / 2, y: GAME_SIZE.height / 2 }
 
 /** How the pond lies in the page. */
 export interface PondView {
-  /** Turned by a quarter on a page held upright, so that the lilies stay large enough for a finger. */
-  isUpright: boolean;
+  /** By a quarter, on a page held upright, so that the lilies stay large enough for a finger. */
+  isTurned: boolean;
   scaleX: number;
   scaleY: number;
 }
@@ -68,17 +68,17 @@ export interface PondView {
 export function viewPond({ x: across, y: down }: View['pixels']): PondView {
   const { width, height } = GAME_SIZE;
   const page = { width: width / across, height: height / down };
-  const isUpright = page.height > page.width;
-  const scale = isUpright
+  const isTurned = isUpright(page);
+  const scale = isTurned
     ? Math.min(page.width / height, page.height / width)
     : Math.min(page.width / width, page.height / height);
-  return { isUpright, scaleX: scale * across, scaleY: scale * down };
+  return { isTurned, scaleX: scale * across, scaleY: scale * down };
 }
 
 /** Where a point of the pond is shown, from the middle. */
-export function placeInView({ x, y }: Point, { isUpright }: PondView): Point {
+export function placeInView({ x, y }: Point, { isTurned }: PondView): Point {
   const [across, down] = [x - MIDDLE.x, y - MIDDLE.y];
-  return isUpright ? { x: -down, y: across } : { x: across, y: down };
+  return isTurned ? { x: -down, y: across } : { x: across, y: down };
 }
 
 /** The point of a Bézier curve of any degree at a share of its way. */

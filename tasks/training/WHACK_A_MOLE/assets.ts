@@ -1,9 +1,7 @@
-import { defineAssets } from '#task-framework/task-folder/assets';
+import { defineAssets, sounds } from '#task-framework/task-folder/assets';
 import { COLORS } from './rules';
 
 const picture = (file: string) => `/assets/img/kids/${file}`;
-const sound = (file: string) =>
-  ({ type: 'audio', path: `/assets/sound/kids/${file}.mp3` }) as const;
 
 export const ASSETS = defineAssets({
   levelsConfig: { type: 'xml', path: '/assets/xml/levelsConfig.xml' },
@@ -21,12 +19,17 @@ export const ASSETS = defineAssets({
     additionalPath: picture('atlas-hd-2.json'),
     frames: ['hole_2', 'hole_front'],
   },
-  soundHitGround: sound('hitGround'),
-  soundHelmetBrokes: sound('helmetBrokes'),
-  soundMoleHitRight: sound('moleHitRight'),
-  soundMoleHitWrong: sound('moleHitWrong'),
-  soundMoleExplodes: sound('moleExplodes'),
-  soundTargetChanges: sound('targetChanges'),
-  soundLevelUp: sound('levelUp'),
-  backgroundMusic: sound('backgroundMusic'),
+  ...sounds(
+    {
+      soundHitGround: 'hitGround',
+      soundHelmetBrokes: 'helmetBrokes',
+      soundMoleHitRight: 'moleHitRight',
+      soundMoleHitWrong: 'moleHitWrong',
+      soundMoleExplodes: 'moleExplodes',
+      soundTargetChanges: 'targetChanges',
+      soundLevelUp: 'levelUp',
+      backgroundMusic: 'backgroundMusic',
+    },
+    '/assets/sound/kids',
+  ),
 });

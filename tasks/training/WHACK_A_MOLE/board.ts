@@ -15,15 +15,21 @@ export interface TrialOptions extends Chances {
   objectiveChange: number;
 }
 
-export interface HitDetail {
-  hole: Hole;
+interface MoleEvents {
+  /** The moles are up, and take hits. */
+  'factory:start': void;
+  'factory:ok': { hole: Hole };
+  'factory:ko': { hole: Hole };
+  /** The moles begin to rise. */
+  'trial:start': void;
+  [GAME_EVENTS]: { key: 'moleHit' | 'moleWrong' | 'moleBomb' };
 }
 
 /**
  * The board runs the trials: the moles sink, and others rise in their place. It judges the hits; when a trial is over,
  * the game says.
  */
-export class Factory extends Emitter {
+export class Factory extends Emitter<MoleEvents> {
   readonly panel: TargetPanel;
   /** From top to bottom, which is from back to front. */
   readonly holes: Hole[] = [];
@@ -140,10 +146,10 @@ export class Factory extends Emitter {
     this.panel.rise();
     this.task.trial.after(RISE_MS, () => {
       this.takesHits = true;
-      this.send('factory:start');
+      this.emit('factory:start');
     });
     // The game may set up another level in this call, or end.
-    this.send('trial:start');
+    this.emit('trial:start');
   }
 
   private onPress(pointer: Phaser.Input.Pointer, over: Phaser.GameObjects.GameObject[]): void {
@@ -165,18 +171,14 @@ export class Factory extends Emitter {
 
     const isRight = hit === 'right';
     hammer.judge(isRight);
-    this.send(isRight ? 'factory:ok' : 'factory:ko', { hole });
+    this.emit(isRight ? 'factory:ok' : 'factory:ko', { hole });
     if (hit === 'bomb') {
-      this.send(GAME_EVENTS, { key: 'moleBomb' });
+      this.emit(GAME_EVENTS, { key: 'moleBomb' });
       hole.explode();
     } else {
       (isRight ? task.soundMoleHitRight : task.soundMoleHitWrong).play();
-      this.send(GAME_EVENTS, { key: isRight ? 'moleHit' : 'moleWrong' });
+      this.emit(GAME_EVENTS, { key: isRight ? 'moleHit' : 'moleWrong' });
       hole.dizzy();
     }
-  }
-
-  private send(name: string, detail?: object): void {
-    this.dispatchEvent(new CustomEvent(name, { detail }));
   }
 }

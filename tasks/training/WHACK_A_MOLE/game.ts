@@ -3,13 +3,13 @@ import type { TaskOptions } from '#task-framework/core/task-options';
 import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
 import type { View } from '#task-framework/game/phaser/fit';
 import type { GameSound } from '#task-framework/game/game-sound';
-import { judgeAccuracy } from '#task-framework/levels/accuracy';
+import { judgeAccuracy, percentRight } from '#task-framework/levels/accuracy';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
-import { Factory, type HitDetail } from './board';
+import { Factory } from './board';
 import type { Hole } from './hole';
 import { readPositions } from './layout';
 import type { levelsConfig } from './levels';
-import { type Color, accuracyOf } from './rules';
+import type { Color } from './rules';
 import { Tutorial } from './tutorial';
 
 /** Hit the mole that the sign shows, and be quick. Windows of trials lead up and down the levels. */
@@ -33,11 +33,9 @@ export class Game extends Canvas2DTask {
   override onCreate(): void {
     this.tutorial = new Tutorial(this);
     const factory = (this.factory = new Factory(this));
-    factory.addEventListener('trial:start', () => this.onTrialStart());
-    const onHit = ({ type, detail }: CustomEvent<HitDetail>) =>
-      this.onHit(type === 'factory:ok', detail.hole);
-    factory.addEventListener('factory:ok', onHit);
-    factory.addEventListener('factory:ko', onHit);
+    factory.on('trial:start', () => this.onTrialStart());
+    factory.on('factory:ok', ({ hole }) => this.onHit(true, hole));
+    factory.on('factory:ko', ({ hole }) => this.onHit(false, hole));
     if (this.view) this.onViewChange(this.view);
     super.onCreate();
   }
@@ -74,12 +72,8 @@ export class Game extends Canvas2DTask {
   /** The board starts anew in any case, or the game is over. */
   private endWindow(): void {
     const [minAccuracy, maxAccuracy] = this.currentSettings.level.accuracy.split(',').map(Number);
-    const verdict = judgeAccuracy(accuracyOf(this.trials), { minAccuracy, maxAccuracy });
-    if (verdict === 'stay') this.checkGameState();
-    else {
-      const operation = verdict === 'up' ? 'SUBLEVEL_UP' : 'SUBLEVEL_DOWN';
-      this.levels.update(operation, () => this.checkGameState());
-    }
+    const verdict = judgeAccuracy(percentRight(this.trials), { minAccuracy, maxAccuracy });
+    this.levels.follow(verdict, this.checkGameState);
   }
 
   private onTimeoutFinished(): void {
@@ -105,8 +99,7 @@ export class Game extends Canvas2DTask {
   /** Right and wrong count as much as the level's number. */
   private score(sign: 1 | -1, hole?: Hole, sync = true): void {
     if (this.isTutorial()) return;
-    const points = sign * this.currentSettings.level.id;
-    this.levels.setScore(this.levels.getScore() + points, sync);
-    if (hole) this.factory?.showPoints(points, hole);
+    const change = this.levels.addScore(sign * this.currentSettings.level.id, sync);
+    if (hole && change !== 0) this.factory?.showPoints(change, hole);
   }
 }

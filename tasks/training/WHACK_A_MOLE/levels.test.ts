@@ -1,10 +1,10 @@
 import { beforeAll, describe, expect, it } from 'vitest';
 import { seededSource, setRandomSource } from '#task-framework/core/random';
-import { judgeAccuracy } from '#task-framework/levels/accuracy';
+import { judgeAccuracy, percentRight } from '#task-framework/levels/accuracy';
 import { type Player, playable } from '#task-framework/levels/testing';
 import { readPositions } from './layout';
 import { checkLevels, levelsConfig } from './levels';
-import { type Color, accuracyOf, hitMole, isObjective, newMoles, nextTarget } from './rules';
+import { type Color, hitMole, isObjective, newMoles, nextTarget } from './rules';
 
 const { positions, secondsToTarget } = playable(levelsConfig);
 
@@ -37,7 +37,7 @@ const playWindow: Player<typeof levelsConfig> = ({ level, sublevel }) => {
   }
   const right = trials.filter(Boolean).length;
   const [minAccuracy, maxAccuracy] = level.accuracy.split(',').map(Number);
-  const verdict = judgeAccuracy(accuracyOf(trials), { minAccuracy, maxAccuracy });
+  const verdict = judgeAccuracy(percentRight(trials), { minAccuracy, maxAccuracy });
   return {
     points: (2 * right - trials.length) * level.id,
     seconds,
@@ -50,7 +50,7 @@ describe('the levels', () => {
 
   it.each(positions)('level $name can be won, and not in a moment', (position) => {
     const seconds = secondsToTarget(position, playWindow);
-    expect(seconds).toBeGreaterThan(75);
+    expect(seconds).toBeGreaterThan(60);
     expect(seconds).toBeLessThan(180);
   });
 

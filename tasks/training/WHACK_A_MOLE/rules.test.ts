@@ -1,14 +1,6 @@
 import { afterEach, describe, expect, it } from 'vitest';
 import { seededSource, setRandomSource } from '#task-framework/core/random';
-import {
-  type Color,
-  type Mole,
-  accuracyOf,
-  hitMole,
-  isObjective,
-  newMoles,
-  nextTarget,
-} from './rules';
+import { type Color, type Mole, hitMole, isObjective, newMoles, nextTarget } from './rules';
 
 afterEach(() => setRandomSource());
 
@@ -75,8 +67,4 @@ it.each([
 
 it('never asks for the same colour twice in a row', () => {
   for (let i = 0; i < 50; i++) expect(nextTarget(colors, 'amber')).not.toBe('amber');
-});
-
-it('counts right trials in percent', () => {
-  expect(accuracyOf([true, false, true, true])).toBe(75);
 });

@@ -73,7 +73,3 @@ export function hitMole(mole: Mole, target: Color): Hit {
   if (mole.hasBomb) return 'bomb';
   return isObjective(mole, target) ? 'right' : 'wrong';
 }
-
-/** Percent of the trials whose first judged hit was right. */
-export const accuracyOf = (trials: readonly boolean[]) =>
-  (100 * trials.filter(Boolean).length) / trials.length;

@@ -1,8 +1,6 @@
-import { type AssetDescription, defineAssets } from '#task-framework/task-folder/assets';
+import { type AssetDescription, defineAssets, sounds } from '#task-framework/task-folder/assets';
 import { framesOf, LOOKS, type Look } from './looks';
 import { PICTURES } from './words';
-
-const sound = (id: string) => ({ type: 'audio', path: `/assets/sound/${id}.mp3` }) as const;
 
 const inSkin = (skin: string, background: string, look: Look) => {
   const picture = (file: string) => `/assets/img/${skin}/${file}`;
@@ -15,15 +13,17 @@ const inSkin = (skin: string, background: string, look: Look) => {
       frames: framesOf(look),
     },
     css_background: { type: 'image', path: picture(background) },
-    soundAmbienceBirds: sound('soundAmbienceBirds'),
-    soundBackground: sound('soundBackground'),
-    soundBirdFlying: sound('soundBirdFlying'),
-    soundBirdJump: sound('soundBirdJump'),
-    soundBirdWing: sound('soundBirdWing'),
-    soundCorrect: sound('soundCorrect'),
-    soundFail: sound('soundFail'),
-    soundLevelUp: sound('soundLevelUp'),
-    soundWordChange: sound('soundWordChange'),
+    ...sounds([
+      'soundAmbienceBirds',
+      'soundBackground',
+      'soundBirdFlying',
+      'soundBirdJump',
+      'soundBirdWing',
+      'soundCorrect',
+      'soundFail',
+      'soundLevelUp',
+      'soundWordChange',
+    ]),
   });
 };
 

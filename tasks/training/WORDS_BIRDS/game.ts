@@ -1,11 +1,11 @@
 import { GAME_SIZE } from '#host-contract/task-keys';
 import type { TaskOptions } from '#task-framework/core/task-options';
 import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
-import type { Size, View } from '#task-framework/game/phaser/fit';
+import { type Size, type View, isUpright } from '#task-framework/game/phaser/fit';
 import type { GameSound } from '#task-framework/game/game-sound';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
-import { type BirdsTrial, Factory } from './factory';
-import { isUpright, uprightWorld } from './layout';
+import { type BirdsTrial, Factory } from './board';
+import { uprightWorld } from './layout';
 import type { levelsConfig } from './levels';
 import { judgeRound } from './rules';
 import { Tutorial } from './tutorial';
@@ -41,9 +41,9 @@ export class Game extends Canvas2DTask {
   override onCreate(): void {
     this.tutorial = new Tutorial(this);
     const factory = (this.factory = new Factory(this));
-    factory.addEventListener('trial:ready', () => this.startCountdown());
-    factory.addEventListener('trial:ok', () => this.trialFinished(true));
-    factory.addEventListener('trial:ko', () => this.trialFinished(false));
+    factory.on('trial:ready', () => this.startCountdown());
+    factory.on('trial:ok', () => this.trialFinished(true));
+    factory.on('trial:ko', () => this.trialFinished(false));
     super.onCreate();
   }
 
@@ -91,21 +91,18 @@ export class Game extends Canvas2DTask {
   private trialFinished(isSolved: boolean): void {
     const { factory, levels } = this;
     if (this.isTutorial()) {
-      factory?.send('factory:trial');
+      factory?.emit('factory:trial');
       return;
     }
     const { id, number_of_trials, trialsEvals } = this.currentSettings.level;
-    const points = isSolved ? id : -id;
-    factory?.showGain(points);
-    levels.setScore(levels.getScore() + points);
+    const change = levels.addScore(isSolved ? id : -id);
+    if (change !== 0) factory?.showGain(change);
     if (isSolved) this.trialsOK++;
 
     if (this.trials < number_of_trials) {
       this.nextTrial();
       return;
     }
-    const verdict = judgeRound(this.trialsOK, trialsEvals);
-    if (verdict === 'stay') this.checkGameState();
-    else levels.update(verdict === 'up' ? 'SUBLEVEL_UP' : 'SUBLEVEL_DOWN', this.checkGameState);
+    levels.follow(judgeRound(this.trialsOK, trialsEvals), this.checkGameState);
   }
 }

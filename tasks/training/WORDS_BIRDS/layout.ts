@@ -8,8 +8,6 @@ const boardOf = (columns: number): Size => ({ width: LETTER_SPACE_X * columns + 
 const PANEL: Size = { width: 840, height: 470 };
 const SMALLEST_PANEL = 0.8;
 
-export const isUpright = ({ width, height }: Size) => height > width;
-
 /** The canvas on a page held upright: its birds are as large as a word of so many letters lets them be. */
 export function uprightWorld(page: Size, columns: number): Size {
   const { width, height } = boardOf(columns);

@@ -28,7 +28,7 @@ export const levelsConfig = defineLevels({
       seconds: 75,
       ...lenient,
       birds: ['100:0:0', '100:0:0', '95:5:0', '90:10:0'],
-      sublevels: sublevels(10),
+      sublevels: [7, 7, 8, 10].map((targetScore) => ({ targetScore })),
     },
     {
       columns: 4,

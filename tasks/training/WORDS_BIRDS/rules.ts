@@ -1,4 +1,5 @@
 import { getRandom, randomBelow, randomFraction, shuffleArray } from '#task-framework/core/random';
+import type { Verdict } from '#task-framework/levels/accuracy';
 
 export const ROWS = 5;
 /** It has to spell the word. */
@@ -105,7 +106,7 @@ const birdAt = (birds: readonly Bird[], { row, col }: Cell): Bird =>
   birds.find((bird) => bird.row === row && bird.col === col)!;
 
 /** Where a round of trials leads. `trialsEvals` is "down,up": so few, and so many solved trials. */
-export function judgeRound(solved: number, trialsEvals: string): 'up' | 'down' | 'stay' {
+export function judgeRound(solved: number, trialsEvals: string): Verdict {
   const [down, up] = trialsEvals.split(',').map(Number);
   if (solved <= down) return 'down';
   return solved >= up ? 'up' : 'stay';

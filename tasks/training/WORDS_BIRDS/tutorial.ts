@@ -1,7 +1,7 @@
+import { isUpright } from '#task-framework/game/phaser/fit';
 import { QuorvTutorial } from '#task-framework/tutorials/tutorial';
 import { addStyleSheet } from '#task-framework/widgets/style-sheet';
 import type { Game } from './game';
-import { isUpright } from './layout';
 import { css } from './tutorial.css';
 
 addStyleSheet('words-birds', css);
@@ -22,15 +22,16 @@ const BELOW_MIDDLE_ROW = {
 /** One word without a clock. */
 export class Tutorial extends QuorvTutorial<Game> {
   override create(): void {
+    const { task } = this;
     const { panel } = this.factory;
-    const { clientWidth: width, clientHeight: height } = this.task.getHTMLContainer()!;
     this.addSteps([
       {
         on: 'start',
         delayMs: 300,
-        explain: {
-          key: 'TEXT_INTERACTIVETUTORIAL_1',
-          ...(isUpright({ width, height }) ? BELOW_MIDDLE_ROW : BESIDE_BOARD),
+        // The page may have been turned since the start.
+        get explain() {
+          const place = isUpright(task.game!.world) ? BELOW_MIDDLE_ROW : BESIDE_BOARD;
+          return { key: 'TEXT_INTERACTIVETUTORIAL_1', ...place };
         },
         beside: [
           {

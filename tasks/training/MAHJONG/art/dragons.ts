@@ -1,5 +1,12 @@
-import { type Material, floorShadow, glint, solid } from '#task-framework/task-folder/drawing-kit';
-import { line, placed, tiles } from './tile';
+import {
+  type Material,
+  eye,
+  floorShadow,
+  glint,
+  line,
+  solid,
+} from '#task-framework/task-folder/drawing-kit';
+import { placed, tiles } from './tile';
 
 /** Plates along a back: each stands at a point, turned outwards. */
 const plates = (...places: [x: number, y: number, turn: number][]) =>
@@ -10,8 +17,7 @@ const plates = (...places: [x: number, y: number, turn: number][]) =>
     )
     .join('');
 
-const eye = (x: number, y: number) =>
-  `<circle cx="${x}" cy="${y}" r="12" fill="#FFFDF8"/><circle cx="${x + 3}" cy="${y + 1}" r="7.5" fill="#0D2D30"/><circle cx="${x + 5}" cy="${y - 2}" r="2.6" fill="#fff"/>`;
+const EYE = eye(98, 46, 7.5, { white: 12, right: 3, down: 1 });
 
 /** Looks to the right, its neck at the lower left. */
 const head = (material: Material, look: string) =>
@@ -40,7 +46,7 @@ const sitting =
     { depth: 5 },
   ) +
   `<ellipse cx="84" cy="188" rx="20" ry="9" fill="#126446"/><ellipse cx="128" cy="188" rx="18" ry="9" fill="#1F8C5E"/>` +
-  `<g transform="translate(8 2)">${plates([36, 44, -62], [52, 24, -36])}${head('green', eye(98, 46))}</g>`;
+  `<g transform="translate(8 2)">${plates([36, 44, -62], [52, 24, -36])}${head('green', EYE)}</g>`;
 
 const flying =
   solid(
@@ -56,7 +62,7 @@ const flying =
     depth: 9,
   }) +
   '<path d="M62 166C84 154 120 150 140 138C138 156 122 168 104 172C88 175 72 172 62 166Z" fill="#FBF3E4"/>' +
-  `<g transform="translate(70 50) scale(.84)">${head('coral', eye(98, 46))}</g>` +
+  `<g transform="translate(70 50) scale(.84)">${head('coral', EYE)}</g>` +
   solid(
     'M108 130C106 84 82 42 28 18C36 38 32 52 16 64C36 64 48 72 50 90C64 86 76 94 80 112C90 110 102 118 108 130Z',
     'amber',

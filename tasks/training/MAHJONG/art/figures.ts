@@ -3,10 +3,11 @@ import {
   floorShadow,
   glint,
   ground,
+  line,
   roundedBox,
   solid,
 } from '#task-framework/task-folder/drawing-kit';
-import { line, placed, tiles } from './tile';
+import { placed, tiles } from './tile';
 
 const bow = (x: number, y: number, turn: number, material: 'amber' | 'teal') =>
   `<g transform="translate(${x} ${y}) rotate(${turn})"><path d="M0 0L-20-11V11ZM0 0L20-11V11Z" fill="${ground(material, 'even')}"/></g>`;

@@ -53,9 +53,6 @@ export const around = (count: number, path: string, fill: string, from = 0, x = 
       `<path transform="rotate(${(from + (360 * i) / count).toFixed(1)} ${x} ${y})" d="${path}" fill="${fill}"/>`,
   ).join('');
 
-export const line = (path: string, colour: string, width: number) =>
-  `<path d="${path}" fill="none" stroke="${colour}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round"/>`;
-
 /** Lies all around a tile, and falls to its lower right. */
 export const shadow = svg(
   FRAME.width + 2.5 * SHADOW_REACH,

@@ -2,6 +2,8 @@ import type { Frames } from '#task-framework/task-folder/art';
 import {
   type Material,
   circle,
+  disc,
+  eye,
   floorShadow,
   glint,
   solid,
@@ -77,8 +79,8 @@ const FURS: Readonly<Record<string, Fur>> = {
   cream: { material: 'cream', pattern: zigzag('#CBB591'), muzzle: '#FFFDF8' },
 };
 
-const eye = (x: number, rim: string) =>
-  `<circle cx="${x}" cy="140" r="18" fill="${rim}" opacity=".85"/><circle cx="${x}" cy="140" r="14" fill="#082022"/><circle cx="${x - 5}" cy="135" r="4.8" fill="#fff"/>`;
+const rimmedEye = (x: number, rim: string) =>
+  disc(x, 140, 18, rim, 'opacity=".85"') + eye(x, 140, 14);
 
 const cheek = (x: number) =>
   `<ellipse cx="${x}" cy="172" rx="17" ry="11" fill="#F6A08D" opacity=".75"/>`;
@@ -95,8 +97,8 @@ const mole = ({ material, muzzle, ...look }: Fur) =>
       '<path d="M140 186V203M117 208Q129 222 140 208Q151 222 163 208" fill="none" stroke="#173E41" stroke-width="6" stroke-linecap="round" stroke-linejoin="round" opacity=".8"/>' +
       solid(NOSE, 'rose', { ground: 'dark', depth: 5 }) +
       glint(131, 162, 8, 4) +
-      eye(90, muzzle) +
-      eye(190, muzzle) +
+      rimmedEye(90, muzzle) +
+      rimmedEye(190, muzzle) +
       glint(82, 40, 20, 9, 0.7) +
       glint(58, 66, 5, 4, 0.6),
   );

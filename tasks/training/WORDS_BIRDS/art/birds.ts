@@ -1,8 +1,10 @@
 import type { Frames } from '#task-framework/task-folder/art';
 import {
   type Material,
+  eye,
   glint,
   ground,
+  line,
   solid,
   svg,
   tonesOf,
@@ -25,25 +27,25 @@ const part = (shape: string, colour: Material, depth = 5) =>
 
 /** Feathers that end a wing or a tail. */
 const quills = (path: string, colour: Material) =>
-  `<path d="${path}" fill="none" stroke="${tonesOf(colour).deep}" stroke-width="3.5" stroke-linecap="round" opacity=".55"/>`;
+  line(path, tonesOf(colour).deep, 3.5, 'opacity=".55"');
 
 const legs = [-16, 24]
-  .map(
-    (x) =>
-      `<path d="M${x} 60V${FEET - 5}M${x - 11} ${FEET - 2}Q${x} ${FEET - 9} ${x + 11} ${FEET - 2}" fill="none" stroke="#C4650F" stroke-width="6" stroke-linecap="round"/>`,
+  .map((x) =>
+    line(
+      `M${x} 60V${FEET - 5}M${x - 11} ${FEET - 2}Q${x} ${FEET - 9} ${x + 11} ${FEET - 2}`,
+      '#C4650F',
+      6,
+    ),
   )
   .join('');
-
-const eye = (x: number, y: number) =>
-  `<circle cx="${x}" cy="${y}" r="7" fill="#082022"/><circle cx="${x - 2.4}" cy="${y - 2.6}" r="2.4" fill="#fff"/>`;
 
 /** It looks a little to the right. */
 const face =
   '<ellipse cx="-24" cy="-30" rx="8" ry="5" fill="#EF8470" opacity=".75"/><ellipse cx="38" cy="-30" rx="8" ry="5" fill="#EF8470" opacity=".75"/>' +
-  eye(-14, -44) +
-  eye(28, -44) +
+  eye(-14, -44, 7) +
+  eye(28, -44, 7) +
   `<path d="M-4 -42Q7 -50 18 -42Q15 -28 7 -24Q-1 -28 -4 -42Z" fill="${ground('amber')}"/>` +
-  '<path d="M-4 -42Q7 -35 18 -42" fill="none" stroke="#C4650F" stroke-width="3" stroke-linecap="round"/>';
+  line('M-4 -42Q7 -35 18 -42', '#C4650F', 3);
 
 /** The letter's place. */
 const belly = '<ellipse cx="5" cy="21" rx="52" ry="47" fill="#FFFBF0"/>';

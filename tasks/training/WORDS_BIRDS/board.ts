@@ -1,12 +1,13 @@
 import { GAME_EVENTS } from '#task-framework/core/constants';
 import { Emitter } from '#task-framework/core/emitter';
 import { getText } from '#task-framework/core/texts';
+import { isUpright } from '#task-framework/game/phaser/fit';
 import { dropOtherPictures } from '#task-framework/game/pictures';
 import { showPoints } from '#task-framework/game/show-points';
 import { EssentialBoardGraphics, FLIGHT_MS, KidsBoardGraphics } from './board-graphics';
 import type { Game } from './game';
 import { InfoPanel } from './info-panel';
-import { isUpright, uprightPlaces } from './layout';
+import { uprightPlaces } from './layout';
 import { type Arrow, type Board, isSolved, newBoard } from './rules';
 import {
   POOL,
@@ -24,7 +25,18 @@ const MOST_LOST_PICTURES = 5;
 /** The strip ends here from the middle of the panel, in shares of the panel's width. */
 const STRIP_END = 0.39;
 
-export type TrialResult = 'trial:ok' | 'trial:ko';
+interface BirdsEvents {
+  /** The birds sit. */
+  'factory:start': void;
+  'factory:resize': void;
+  /** The tutorial's word is over. */
+  'factory:trial': void;
+  /** The picture has come, too: the player's turn. */
+  'trial:ready': void;
+  'trial:ok': void;
+  'trial:ko': void;
+  [GAME_EVENTS]: { key: 'movement' | 'levelOK' | 'levelKO' };
+}
 
 export interface BirdsTrial {
   /** Percentages of the types, as in "70:20:10". */
@@ -34,7 +46,7 @@ export interface BirdsTrial {
 }
 
 /** Runs the trials: a word and its picture, a board of birds, the player's moves, and the end. */
-export class Factory extends Emitter {
+export class Factory extends Emitter<BirdsEvents> {
   readonly panel: InfoPanel;
   private board?: Board;
   private readonly graphics: KidsBoardGraphics | EssentialBoardGraphics;
@@ -84,7 +96,7 @@ export class Factory extends Emitter {
     task.stage!.refit();
     graphics.start(board);
     panel.start();
-    task.trial.after(START_MS, () => this.send('factory:start'));
+    task.trial.after(START_MS, () => this.emit('factory:start'));
 
     const picture = pictureOf(entry);
     let isHalfReady = false;
@@ -102,20 +114,20 @@ export class Factory extends Emitter {
   }
 
   /** Ends the trial, whatever the birds are doing. */
-  finish(result: TrialResult): void {
+  finish(result: 'trial:ok' | 'trial:ko'): void {
     const { task, graphics, panel } = this;
     const isOk = result === 'trial:ok';
     task.scene.input.enabled = false;
     task.trial.removeAll();
     (isOk ? task.soundCorrect : task.soundFail).play();
-    this.send(GAME_EVENTS, { key: isOk ? 'levelOK' : 'levelKO' });
+    this.emit(GAME_EVENTS, { key: isOk ? 'levelOK' : 'levelKO' });
     panel.showFrame(isOk ? 'good' : 'wrong');
     graphics.finish(
       isOk,
       () => task.soundBirdFlying.play(),
       () => {
         panel.image.setVisible(false);
-        this.send(result);
+        this.emit(result);
       },
     );
   }
@@ -143,16 +155,12 @@ export class Factory extends Emitter {
       const stripEnd = panel.group.x - STRIP_END * panel.width;
       graphics.layOut({ x: places.board * world.width, y }, columns, ratio, stripEnd);
     }
-    this.send('factory:resize');
+    this.emit('factory:resize');
   }
 
   /** `right` is what the host keeps free there. */
   updatePlayingAreaBox({ right }: { right: number }): void {
     this.container.x = -right;
-  }
-
-  send(name: string, detail?: object): void {
-    this.dispatchEvent(new CustomEvent(name, { detail }));
   }
 
   private async load(picture: string): Promise<boolean> {
@@ -173,7 +181,7 @@ export class Factory extends Emitter {
     task.soundWordChange.play();
     task.scene.input.enabled = true;
     graphics.wake();
-    this.send('trial:ready');
+    this.emit('trial:ready');
   }
 
   /** Answers whether the birds follow. */
@@ -183,7 +191,7 @@ export class Factory extends Emitter {
     task.soundBirdJump.play();
     graphics.shift(
       arrow,
-      () => this.send(GAME_EVENTS, { key: 'movement' }),
+      () => this.emit(GAME_EVENTS, { key: 'movement' }),
       () => this.check(),
     );
     return true;
