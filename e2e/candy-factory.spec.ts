@@ -4,9 +4,10 @@ import { gameOf } from './game';
 
 test.use({ launchOptions: { executablePath: findChromium(), args: [] } });
 
-const { inGame, placeOf, tap, open } = gameOf('CANDY_FACTORY');
+const { inGame, placeOf, tap, open, turn } = gameOf('CANDY_FACTORY');
 
-const filledPots = (page: Page) => inGame(page, 'board.round.filled.map((candy) => candy ?? null)');
+const filledPots = (page: Page) =>
+  inGame<(number | null)[]>(page, 'board.round.filled.map((candy) => candy ?? null)');
 
 /** The time for memorising is over. */
 async function openFactory(page: Page) {
@@ -30,6 +31,8 @@ test('in the tutorial a candy stays chosen until it has its pot', async ({ page 
 test('a candy falls into the nearest pot, and each answer shows for a second what was right', async ({
   page,
 }) => {
+  // It must not need its sounds.
+  await page.route(/\.mp3$/, (route) => route.abort());
   await open(page, 'level=2&sublevel=1&seed=3');
   await openFactory(page);
   const candy = await placeOf(page, 'board.shapeFor(1).picture');
@@ -63,4 +66,19 @@ test('a candy falls into the nearest pot, and each answer shows for a second wha
     }`,
   );
   expect(marks).toEqual([1, 1, 0]);
+});
+
+test('pots and candies follow when the page is turned', async ({ page }) => {
+  await open(page, 'level=9&sublevel=0&seed=3');
+  await openFactory(page);
+  const wanted = await inGame<number[]>(page, 'board.round.wanted');
+  for (const { pot, width, height } of [
+    { pot: 4, width: 390, height: 664 },
+    { pot: 1, width: 844, height: 390 },
+  ]) {
+    await turn(page, width, height);
+    await tap(page, `board.shapeFor(${pot}).picture`);
+    await tap(page, `board.pots[${pot}].box`);
+    await expect.poll(async () => (await filledPots(page))[pot]).toBe(wanted[pot]);
+  }
 });

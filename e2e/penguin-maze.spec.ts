@@ -1,7 +1,7 @@
 import { type Page, expect, test } from '@playwright/test';
 import { gameOf } from './game';
 
-const { inGame, open } = gameOf('PENGUIN_MAZE');
+const { inGame, open, turn } = gameOf('PENGUIN_MAZE');
 
 /** Slides until the penguin rests again. */
 async function slide(page: Page, ...directions: string[]) {
@@ -38,7 +38,7 @@ test('a pond can be started again, and takes back what it has brought', async ({
   for (const direction of ['Up', 'Left', 'Down', 'Right']) await slide(page, direction);
   await expect.poll(score).toBeGreaterThan(0);
 
-  await page.locator('#reload-level').click();
+  await page.getByRole('button', { name: 'start this pond again' }).press('Enter');
   await expect.poll(score).toBe(0);
   const isFresh = `board.current_map.maze.uncleaned === board.current_map.maze.all_2_clean - 1`;
   await expect.poll(() => inGame(page, isFresh), { timeout: 10_000 }).toBe(true);
@@ -46,6 +46,13 @@ test('a pond can be started again, and takes back what it has brought', async ({
   await slide(page, 'Up', 'Left', 'Down');
   await expect.poll(score).toBeGreaterThan(0);
 });
+
+/** Finds a place of the pond on the canvas, in the canvas's own pixels. */
+const onCanvas = `((x, y) => {
+  const { canvas, world } = task.game;
+  const shown = task.getCamera().matrixCombined.transformPoint(x, y);
+  return { x: (canvas.width * shown.x) / world.width, y: (canvas.height * shown.y) / world.height };
+})`;
 
 test('snow goes from a cell that gets clean', async ({ page }) => {
   await open(page, 'level=6&sublevel=0');
@@ -57,7 +64,7 @@ test('snow goes from a cell that gets clean', async ({ page }) => {
         const { pictures, maze } = board.current_map;
         const cell = maze.cells.find(({ kind }) => kind === 'arrow');
         const { centerX, centerY } = pictures.get(cell).getBounds();
-        const { x, y } = task.getCamera().matrixCombined.transformPoint(centerX, centerY);
+        const { x, y } = ${onCanvas}(centerX, centerY);
         const { data } = task.game.canvas.getContext('2d').getImageData(x, y, 9, 9);
         ${then}
         return data.join();
@@ -68,22 +75,42 @@ test('snow goes from a cell that gets clean', async ({ page }) => {
   await expect.poll(() => look()).not.toBe(snow);
 });
 
-test('the whole pond stays in sight in a window that is made narrower', async ({ page }) => {
-  await open(page, 'level=12&sublevel=17');
-  await page.setViewportSize({ width: 500, height: 800 });
-  const sides = () =>
-    inGame<number[]>(
+test('the pond turns with the page, stays in sight, and keys lead where they point', async ({
+  page,
+}) => {
+  await open(page, 'level=6&sublevel=10');
+  /** Shares of the page, across and down: the pond's corners, then the penguin. */
+  const places = () =>
+    inGame<[number, number][]>(
       page,
       `{
-        const { pictures } = board.current_map;
-        const bounds = [...pictures.values()].map((picture) => picture.getBounds());
-        const canvas = task.getCanvas();
-        const { left, width } = canvas.getBoundingClientRect();
-        return [Math.min(...bounds.map((b) => b.left)), Math.max(...bounds.map((b) => b.right))]
-          .map((x) => task.getCamera().matrixCombined.transformPoint(x, 0).x)
-          .map((x) => left + (width * x) / canvas.width);
+        const { canvas } = task.game;
+        const { left, top, width, height } = canvas.getBoundingClientRect();
+        const bounds = [...board.current_map.pictures.values()].map((picture) => picture.getBounds());
+        const least = (side) => Math.min(...bounds.map((box) => box[side]));
+        const most = (side) => Math.max(...bounds.map((box) => box[side]));
+        const { group } = board.player;
+        return [[least('left'), least('top')], [most('right'), most('bottom')], [group.x, group.y]]
+          .map(([x, y]) => ${onCanvas}(x, y))
+          .map(({ x, y }) => [
+            (left + (width * x) / canvas.width) / innerWidth,
+            (top + (height * y) / canvas.height) / innerHeight,
+          ]);
       }`,
     );
-  await expect.poll(async () => (await sides())[0]).toBeGreaterThan(0);
-  await expect.poll(async () => (await sides())[1]).toBeLessThan(500);
+  for (const { width, height, key, way } of [
+    { width: 500, height: 800, key: 'Up', way: [0, -1] },
+    { width: 800, height: 500, key: 'Right', way: [1, 0] },
+  ]) {
+    await turn(page, width, height);
+    const [start, end, from] = await places();
+    expect(Math.min(...start)).toBeGreaterThan(0);
+    expect(Math.max(...end)).toBeLessThan(1);
+    expect(end[1] - start[1]).toBeGreaterThan(0.5);
+
+    await slide(page, key);
+    await page.waitForFunction('!PENGUIN_MAZE.task.factory.player.isDisabled()');
+    const [, , to] = await places();
+    expect(to.map((share, axis) => Math.sign(Math.round(100 * (share - from[axis]))))).toEqual(way);
+  }
 });

@@ -3,7 +3,9 @@ import { Emitter } from '#task-framework/core/emitter';
 import { showPoints } from '#task-framework/game/show-points';
 import { Clock } from './clock';
 import type { Game } from './game';
-import { POT_DISTANCE, POT_MIDDLE, Pot, SLIDE_MS } from './pot';
+import { Machinery } from './machinery';
+import { layOut } from './layout';
+import { Pot, SLIDE_MS } from './pot';
 import { QuestionPanel } from './question-panel';
 import { Refill } from './refill';
 import {
@@ -16,6 +18,7 @@ import {
   askQuestion,
   decisivePot,
   fillPot,
+  flavourOf,
   judgeAnswer,
   judgeRefill,
   newRound,
@@ -24,8 +27,8 @@ import {
 import { Shape } from './shape';
 import { SKINS, type Skin } from './skins';
 
-/** Points show over the pots, or beside the pot's radio button. */
-const POINTS_Y = 690;
+/** Points show over the pots' mouths, or beside the pot's radio button. */
+const OVER_MOUTH = 86;
 const BESIDE_RADIO = 180;
 
 /** What happens on the board. Those of the factory lead the tutorial. */
@@ -52,7 +55,7 @@ export class Factory extends Emitter<CandyEvents> {
   readonly shapes: readonly Shape[];
   readonly panel: QuestionPanel;
   private readonly skin: Skin;
-  private readonly boxGroup: Phaser.GameObjects.Container;
+  private readonly machinery?: Machinery;
   private readonly refill: Refill;
   private round!: Round;
   /** Seconds. */
@@ -63,23 +66,18 @@ export class Factory extends Emitter<CandyEvents> {
     private readonly onHalfTrial: (answers: boolean[]) => void,
   ) {
     super();
-    const { scene, designSize } = task;
-    const { width, height } = designSize;
+    const { scene } = task;
     const skin = (this.skin = SKINS[task.skin]);
 
     // From back to front.
-    if (skin.hasMachines) {
-      scene.add.image(0.1 * width, -0.06 * height, 'atlas', 'machine_pink').setOrigin(0);
-      scene.add.image(0.6 * width, -0.06 * height, 'atlas', 'machine_green').setOrigin(0);
-    }
-    this.boxGroup = scene.add.container();
-    this.pots = Array.from({ length: MOST_POTS }, (_, i) => new Pot(task, skin, this.boxGroup, i));
+    if (skin.hasMachines) this.machinery = new Machinery(scene);
+    this.pots = Array.from({ length: MOST_POTS }, (_, i) => new Pot(task, skin, i));
     const { hasShine, memorisingColour: colour, ...clockLook } = skin.clock;
-    this.clock = new Clock(task, 0.5 * width, 0.3 * height, {
+    this.clock = new Clock(task, {
       ...clockLook,
       name: 'clock',
       colour,
-      shine: hasShine ? { x: 0.008 * width, y: -0.015 * height } : undefined,
+      shine: hasShine ? { x: 17.2, y: -16.2 } : undefined,
     });
     const shapeGroup = scene.add.container();
     this.shapes = Array.from(
@@ -111,8 +109,7 @@ export class Factory extends Emitter<CandyEvents> {
     const round = (this.round = newRound(trial, isTutorial));
     this.answerTime = trial.answerTime;
     for (const shape of shapes) shape.reset(round.inPlay.includes(shape.candy));
-    const rowWidth = POT_DISTANCE * (round.wanted.length - 1);
-    this.boxGroup.x = task.designSize.width / 2 - POT_MIDDLE - rowWidth / 2;
+    this.place();
     for (const pot of this.potsInPlay) pot.place();
 
     clock.group.setVisible(true);
@@ -125,9 +122,10 @@ export class Factory extends Emitter<CandyEvents> {
     this.refill.update();
   }
 
-  /** `pixels` of the board lie in one pixel of the page. */
+  /** Fits it to the page, one pixel of which shows so many `pixels` of the board. */
   layOut(pixels: number): void {
-    this.panel.layOut(pixels);
+    this.place();
+    this.panel.layOut(this.task.game!.world, pixels);
   }
 
   /** The candy of the factory that belongs into a pot. */
@@ -139,9 +137,18 @@ export class Factory extends Emitter<CandyEvents> {
   showGains(points: readonly number[]): void {
     const { question } = this.round;
     points.forEach((value, i) => {
-      const { x } = this.pots[question ? decisivePot(question) : i].mouth;
-      showPoints(this.task, value, question ? x + BESIDE_RADIO : x, POINTS_Y);
+      const { x, y } = this.pots[question ? decisivePot(question) : i].mouth;
+      showPoints(this.task, value, question ? x + BESIDE_RADIO : x, y - OVER_MOUTH);
     });
+  }
+
+  private place(): void {
+    const { clock, pots, shapes, machinery } = this;
+    const layout = layOut(this.task.game!.world, this.round?.wanted.length ?? MOST_POTS);
+    clock.group.copyPosition(layout.clock);
+    layout.pots.forEach(({ x, y }, i) => pots[i].group.setPosition(x, y));
+    for (const shape of shapes) shape.layOut(layout.shifts[flavourOf(shape.candy)]);
+    machinery?.layOut(layout);
   }
 
   private get potsInPlay(): readonly Pot[] {

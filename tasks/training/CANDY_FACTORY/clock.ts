@@ -29,8 +29,6 @@ export class Clock {
 
   constructor(
     private readonly task: Game,
-    x: number,
-    y: number,
     private readonly look: ClockLook,
   ) {
     const { scene } = task;
@@ -40,7 +38,7 @@ export class Clock {
     this.hand = picture('foreground').setScale(handScale);
     this.sector = scene.add.graphics();
     const disc = scene.add.circle(0, 0, DISC_RADIUS * this.hand.displayHeight, colour);
-    this.group = scene.add.container(x, y, [this.face, disc, this.sector, this.hand]);
+    this.group = scene.add.container(0, 0, [this.face, disc, this.sector, this.hand]);
     if (shine) this.group.add(picture('shine').setPosition(shine.x, shine.y));
     this.updateClockBackground(TWELVE_O_CLOCK);
   }

@@ -1,10 +1,11 @@
 import type { TaskOptions } from '#task-framework/core/task-options';
 import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
-import type { View } from '#task-framework/game/phaser/fit';
+import { type Size, type View, isUpright, worldFilling } from '#task-framework/game/phaser/fit';
 import type { GameSound } from '#task-framework/game/game-sound';
 import { judgeAccuracy, percentRight } from '#task-framework/levels/accuracy';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
 import { Factory } from './board';
+import { DESIGN, UPRIGHT } from './layout';
 import type { levelsConfig } from './levels';
 import { type CandyTrial, balanceOf } from './rules';
 import { Tutorial } from './tutorial';
@@ -14,7 +15,7 @@ const TIMEOUT_TO_NEXT_TRIAL = 1000;
 /** Which candy was in front of which pot? Blocks of trials lead up and down the levels. */
 export class Game extends Canvas2DTask {
   static override options: TaskOptions = {
-    designSize: { width: 2150, height: 1080 },
+    designSize: DESIGN,
     tutorial: 'combined',
   };
 
@@ -35,6 +36,10 @@ export class Game extends Canvas2DTask {
     this.factory = new Factory(this, (answers) => this.onHalfTrial(answers));
     this.factory.on('trial:complete', ({ answers }) => this.onTrialFinished(answers));
     super.onCreate();
+  }
+
+  override worldFor(page: Size): Size | undefined {
+    return isUpright(page) ? worldFilling(page, UPRIGHT) : undefined;
   }
 
   override onViewChange({ pixels }: View): void {

@@ -1,13 +1,11 @@
 import { cubic } from '#task-framework/core/easings';
 import { showMark } from '#task-framework/game/marks';
 import type { Game } from './game';
+import { DESIGN, POT_MIDDLE } from './layout';
 import { type Candy, flavourOf } from './rules';
 import { type Skin, getShape } from './skins';
 
-/** Pixels of the board, as all measures here. */
-const WIDTH = 303;
-export const POT_DISTANCE = 1.2 * WIDTH;
-export const POT_MIDDLE = WIDTH / 2;
+/** Heights on the board, as it is drawn. */
 const BOX_Y = 729;
 const MOUTH_Y = 776;
 const SIGN_Y = 712.8;
@@ -18,6 +16,8 @@ export const SLIDE_MS = 200;
 
 /** A pot with all that can show at it. */
 export class Pot {
+  /** Its place. */
+  readonly group: Phaser.GameObjects.Container;
   readonly box: Phaser.GameObjects.Image;
   readonly radio: Phaser.GameObjects.Image;
   /** The candy in front of the pot, or in it. */
@@ -30,22 +30,20 @@ export class Pot {
   constructor(
     private readonly task: Game,
     private readonly skin: Skin,
-    private readonly boxGroup: Phaser.GameObjects.Container,
     readonly index: number,
   ) {
-    const left = index * POT_DISTANCE;
-    const middle = left + POT_MIDDLE;
+    this.group = task.scene.add.container();
     const add = (name: string, x: number, y: number, frame: string) => {
       const picture = task.scene.add.image(x, y, 'atlas', frame).setName(`${name}_${index}`);
-      boxGroup.add(picture);
+      this.group.add(picture);
       return picture;
     };
     const { scale, originX, originY } = skin.pot;
-    this.box = add('box', left, BOX_Y, 'box_off').setOrigin(originX, originY).setScale(scale);
-    if (skin.hasSigns) this.sign = add('sign', left, SIGN_Y, this.signOf(0)).setOrigin(0);
-    this.shape = add('shape', middle, CANDY_Y, getShape(skin, 0));
-    this.radio = add('radio', middle, RADIO_Y, 'radioButton_off');
-    this.notifier = add('notifier', middle, CANDY_Y, 'ok');
+    this.box = add('box', 0, BOX_Y, 'box_off').setOrigin(originX, originY).setScale(scale);
+    if (skin.hasSigns) this.sign = add('sign', 0, SIGN_Y, this.signOf(0)).setOrigin(0);
+    this.shape = add('shape', POT_MIDDLE, CANDY_Y, getShape(skin, 0));
+    this.radio = add('radio', POT_MIDDLE, RADIO_Y, 'radioButton_off');
+    this.notifier = add('notifier', POT_MIDDLE, CANDY_Y, 'ok');
     for (const part of [this.box, this.shape]) part.setInteractive({ cursor: 'pointer' });
     const { width, height } = this.radio;
     this.radio.setInteractive({
@@ -78,7 +76,7 @@ export class Pot {
 
   /** Where candies fall in. */
   get mouth() {
-    return { x: this.boxGroup.x + this.index * POT_DISTANCE + POT_MIDDLE, y: MOUTH_Y };
+    return { x: this.group.x + POT_MIDDLE, y: this.group.y + MOUTH_Y };
   }
 
   /** Nothing shows. */
@@ -104,15 +102,14 @@ export class Pot {
   raiseSign(candy: Candy): void {
     const { task, sign } = this;
     if (!sign) return;
-    sign.setFrame(this.signOf(candy)).setVisible(true).setAlpha(0).setY(task.designSize.height);
+    sign.setFrame(this.signOf(candy)).setVisible(true).setAlpha(0).setY(DESIGN.height);
     task.trial.tween(sign, { y: SIGN_Y, alpha: 1 }, SLIDE_MS, { ease: cubic.out });
   }
 
   lowerSign(): void {
     const { task, sign } = this;
     if (!sign) return;
-    const { height } = task.designSize;
-    task.trial.tween(sign, { y: height, alpha: 0 }, SLIDE_MS, { ease: cubic.in });
+    task.trial.tween(sign, { y: DESIGN.height, alpha: 0 }, SLIDE_MS, { ease: cubic.in });
   }
 
   showShape(candy: Candy): void {

@@ -1,14 +1,32 @@
 import { cubic } from '#task-framework/core/easings';
 import { getText } from '#task-framework/core/texts';
+import { type Size, isUpright } from '#task-framework/game/phaser/fit';
 import { Clock } from './clock';
 import type { Game } from './game';
 import type { Skin } from './skins';
 
-/** Pixels of the board. */
-const TEXT_WIDTH = 1290;
-const TEXT_MIDDLE = 817 + TEXT_WIDTH / 2;
-const TEXT_TOP = 100;
-const BUTTON_BOTTOM = 70;
+/** Where everything is on the blind, in pixels of the board: from its middle and its upper edge. */
+interface BlindLayout {
+  /** Of the blind's picture, which is wider than a page held upright. */
+  scale: number;
+  clock: { x: number; y: number; scale: number };
+  text: { width: number; x: number; top: number };
+  buttonBottom: number;
+}
+
+const LYING: BlindLayout = {
+  scale: 1,
+  clock: { x: -699, y: 281, scale: 1 },
+  text: { width: 1290, x: 387, top: 100 },
+  buttonBottom: 70,
+};
+/** It comes down as far as the clock that hangs between the machines. */
+const HANGING: BlindLayout = {
+  scale: 1.6,
+  clock: { x: -370, y: 570, scale: 0.8 },
+  text: { width: 700, x: 220, top: 220 },
+  buttonBottom: 110,
+};
 const BUTTON_EDGE = 8;
 const CORNER = 10;
 /** In the blind's picture, at its upper edge. */
@@ -23,10 +41,13 @@ export class QuestionPanel {
   readonly clock: Clock;
   readonly button: Phaser.GameObjects.Rectangle;
   private readonly questionGroup: Phaser.GameObjects.Container;
-  private readonly height: number;
+  private readonly blind: Phaser.GameObjects.Image;
+  /** The blind comes out from behind it, and it never leaves the wall. */
+  private readonly pole?: Phaser.GameObjects.Image;
   private readonly text: Phaser.GameObjects.Text;
   private readonly label: Phaser.GameObjects.Text;
   private readonly edge: Phaser.GameObjects.Rectangle;
+  private layout = LYING;
 
   constructor(
     private readonly task: Game,
@@ -34,16 +55,10 @@ export class QuestionPanel {
     onPressed: () => void,
   ) {
     const { scene, languageBundle } = task;
-    const { width } = task.designSize;
-    const addBlind = () => {
-      const blind = scene.add.image(0, 0, 'question_background').setOrigin(0);
-      return blind.setDisplaySize(Math.max(width + 1, blind.width), 0.8 * blind.height);
-    };
-    const background = addBlind();
-    this.height = background.displayHeight;
-
+    const addBlind = () => scene.add.image(0, 0, 'question_background').setOrigin(0.5, 0);
+    this.blind = addBlind();
     const { hasShine, answerColour, sectorColour } = skin.clock;
-    this.clock = new Clock(task, 376, 281, {
+    this.clock = new Clock(task, {
       name: 'clockBig',
       face: { x: 0, y: 0, scale: 1 },
       handScale: 1,
@@ -55,8 +70,7 @@ export class QuestionPanel {
     const write = (text: string, color: string) =>
       scene.add
         .text(0, 0, text, { fontFamily: 'Lato', fontStyle: '700', align: 'center', color })
-        .setOrigin(0.5)
-        .setWordWrapWidth(TEXT_WIDTH);
+        .setOrigin(0.5);
     this.text = write(getText(languageBundle, 'TEXT_POPUP'), skin.textColour);
     this.label = write(getText(languageBundle, 'TEXT_NEXT').toUpperCase(), '#FFFFFF');
     this.edge = scene.add.rectangle(0, 0, 1, 1, skin.button.edgeColour).setRounded(CORNER);
@@ -68,11 +82,10 @@ export class QuestionPanel {
     this.button.input!.cursor = 'pointer';
     this.button.on('pointerdown', onPressed);
 
-    const parts = [background, this.clock.group, this.text, this.edge, this.button, this.label];
+    const parts = [this.blind, this.clock.group, this.text, this.edge, this.button, this.label];
     this.questionGroup = scene.add.container(0, 0, parts);
     this.hide();
-    // The blind comes out from behind its pole, which never leaves the wall.
-    if (skin.hasMachines) addBlind().setCrop(0, 0, background.width, POLE_HEIGHT);
+    if (skin.hasMachines) this.pole = addBlind().setCrop(0, 0, this.blind.width, POLE_HEIGHT);
   }
 
   set takesInput(takesInput: boolean) {
@@ -105,11 +118,22 @@ export class QuestionPanel {
   }
 
   /** `pixels` of the board lie in one pixel of the page. */
-  layOut(pixels: number): void {
+  layOut(world: Size, pixels: number): void {
+    const { questionGroup, blind, clock, text } = this;
+    const layout = (this.layout = isUpright(world) ? HANGING : LYING);
+    const isDown = questionGroup.y === 0;
+    for (const picture of [blind, this.pole]) {
+      picture?.setScale(layout.scale, 0.8 * layout.scale);
+    }
+    this.pole?.setX(world.width / 2);
+    questionGroup.setPosition(world.width / 2, isDown ? 0 : -this.height);
+    clock.group.setPosition(layout.clock.x, layout.clock.y).setScale(layout.clock.scale);
+
+    text.setWordWrapWidth(layout.text.width);
     let size = Math.max(TEXT_SIZE * pixels, 50) * (pixels >= 3 ? 0.8 : 1);
     this.setTextSize(size);
-    // A page held upright is so narrow that the text would run into the button.
-    while (this.text.height > this.roomForText) this.setTextSize((size *= 0.9));
+    // On a small page the text would run into the button.
+    while (text.height > this.roomForText) this.setTextSize((size *= 0.9));
 
     const { label, button, edge } = this;
     const width = label.width + 100;
@@ -122,24 +146,30 @@ export class QuestionPanel {
     this.press(false);
   }
 
+  private get height(): number {
+    return this.blind.displayHeight;
+  }
+
   private setTextSize(size: number): void {
     this.text.setFontSize(size);
     this.label.setFontSize(0.9 * size);
-    this.text.setPosition(TEXT_MIDDLE, (this.height - this.label.height - 20) / 2);
+    const { x } = this.layout.text;
+    this.text.setPosition(x, (this.height - this.label.height - 20) / 2);
   }
 
   private get roomForText(): number {
-    const { text, label, height } = this;
-    const bottom = height - BUTTON_BOTTOM - label.height - 20;
-    return 2 * Math.min(text.y - TEXT_TOP, bottom - text.y);
+    const { text, label, height, layout } = this;
+    const bottom = height - layout.buttonBottom - label.height - 20;
+    return 2 * Math.min(text.y - layout.text.top, bottom - text.y);
   }
 
   /** Pressed, the button sinks to its edge. */
   private press(isPressed: boolean): void {
-    const y = this.height - BUTTON_BOTTOM - this.label.height / 2;
-    this.edge.setPosition(TEXT_MIDDLE, y + BUTTON_EDGE);
+    const { x } = this.layout.text;
+    const y = this.height - this.layout.buttonBottom - this.label.height / 2;
+    this.edge.setPosition(x, y + BUTTON_EDGE);
     for (const part of [this.button, this.label]) {
-      part.setPosition(TEXT_MIDDLE, y + (isPressed ? BUTTON_EDGE : 0));
+      part.setPosition(x, y + (isPressed ? BUTTON_EDGE : 0));
     }
   }
 }

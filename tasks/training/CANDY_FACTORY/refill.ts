@@ -85,7 +85,7 @@ export class Refill {
     y: number,
   ): void {
     if (shape !== this.dragged) return;
-    const { width, height } = this.task.designSize;
+    const { width, height } = this.task.game!.world;
     const { picture } = shape;
     const lift = pointer.wasTouch ? Math.min(pointer.getDistance(), LIFT) : 0;
     picture.setPosition(x, Math.min(y - lift, height - picture.height / 2));

@@ -1,5 +1,7 @@
 import { cubic } from '#task-framework/core/easings';
+import type { Point } from '#task-framework/core/screen-points';
 import type { Game } from './game';
+import { DESIGN } from './layout';
 import type { Pot } from './pot';
 import { type Candy, kindOf } from './rules';
 import { type Skin, getShape } from './skins';
@@ -13,7 +15,7 @@ export class Shape {
   isInPlay = false;
 
   private readonly name: string;
-  private readonly originalPosition: { x: number; y: number };
+  private originalPosition!: Point;
   private readonly forbidden: Phaser.GameObjects.Image;
   private readonly shadow?: Phaser.GameObjects.Image;
   private isOffered = false;
@@ -27,12 +29,9 @@ export class Shape {
     private readonly shapeGroup: Phaser.GameObjects.Container,
     readonly candy: Candy,
   ) {
-    const { width, height } = task.designSize;
-    const [x, y] = skin.places[candy];
-    this.originalPosition = { x: x * width, y: y * height };
     this.name = getShape(skin, candy);
     const add = (frame: string) => {
-      const picture = task.scene.add.image(x * width, y * height, 'atlas', frame);
+      const picture = task.scene.add.image(0, 0, 'atlas', frame);
       shapeGroup.add(picture);
       return picture;
     };
@@ -40,6 +39,16 @@ export class Shape {
     if (skin.hasShadows) this.shadow = add(`${skin.kinds[kindOf(candy)]}_shadow`);
     this.picture = add(this.name).setName(this.name);
     this.picture.setInteractive({ cursor: 'pointer', draggable: true });
+  }
+
+  /** `shift` is how far to the right its machine is from where it was drawn. */
+  layOut(shift: number): void {
+    const [x, y] = this.skin.places[this.candy];
+    const home = { x: x * DESIGN.width + shift, y: y * DESIGN.height };
+    this.originalPosition = home;
+    this.forbidden.copyPosition(home);
+    this.shadow?.copyPosition(home);
+    if (!this.isBusy) this.picture.copyPosition(home);
   }
 
   /** Back to its place for a new trial, in whatever state it was. */

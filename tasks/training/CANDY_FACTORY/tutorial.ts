@@ -1,12 +1,17 @@
 import type { Timed } from '#task-framework/core/engine-clock';
+import { byShape } from '#task-framework/tutorials/popup-options';
 import { QuorvTutorial } from '#task-framework/tutorials/tutorial';
 import type { Game } from './game';
 
 const DIMMED_AFTER_MS = 500;
-/** Popups leave the pots in sight, and the one at the side the question, too. */
-const ON_TOP = { position: { x: '50%', y: '12px' }, anchor: { x: 0.5, y: 0 } };
+/** Popups leave the pots in sight, and the one at the side the question, too. An upright page has room above the pots. */
+const ABOVE_POTS = '46%';
+const ON_TOP = {
+  position: { x: '50%', y: byShape('12px', ABOVE_POTS) },
+  anchor: { x: 0.5, y: 0 },
+};
 const AT_THE_SIDE = {
-  position: { x: '0px', y: '0px' },
+  position: { x: byShape('0px', '50% - 9em'), y: byShape('0px', ABOVE_POTS) },
   anchor: { x: 0, y: 0 },
   style: { maxWidth: '18em' },
 };

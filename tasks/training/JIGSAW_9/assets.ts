@@ -1,7 +1,6 @@
-import { type AssetDescription, defineAssets } from '#task-framework/task-folder/assets';
+import { type AssetDescription, defineAssets, sounds } from '#task-framework/task-folder/assets';
 import { PICTURES, POOLS, pathOfPicture } from './pool';
 
-const sound = (id: string) => ({ type: 'audio', path: `/assets/sound/${id}.mp3` }) as const;
 const photo = (pool: number, number: number): AssetDescription => ({
   type: 'image',
   path: pathOfPicture(pool, number),
@@ -16,10 +15,12 @@ const inSkin = (skin: string, background: string) =>
       additionalPath: `/assets/img/${skin}/atlas-hd.json`,
       frames: ['ok', 'ko', 'star'],
     },
-    soundCorrect: sound('soundCorrect'),
-    soundFail: sound('soundFail'),
-    backgroundMusic: sound('music'),
-    soundLevelUp: sound('levelUp'),
+    ...sounds({
+      soundCorrect: 'soundCorrect',
+      soundFail: 'soundFail',
+      backgroundMusic: 'music',
+      soundLevelUp: 'levelUp',
+    }),
     levelsConfig: { type: 'xml', path: '/assets/xml/levelsConfig.xml' },
     // The tutorial's picture. It also stands in for one that doesn't arrive.
     'poolImage1-19': photo(1, 19),

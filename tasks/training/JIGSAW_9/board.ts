@@ -1,15 +1,15 @@
-import { GAME_SIZE } from '#host-contract/task-keys';
 import { GAME_EVENTS } from '#task-framework/core/constants';
-import { back } from '#task-framework/core/easings';
 import { Emitter } from '#task-framework/core/emitter';
 import { SeededDraws, randomBelow } from '#task-framework/core/random';
-import type { View } from '#task-framework/game/phaser/fit';
+import { showMark } from '#task-framework/game/marks';
+import { type Parts, isUpright, placeParts } from '#task-framework/game/phaser/fit';
+import { type StillLayer, addStillLayer } from '#task-framework/game/phaser/still-layer';
 import { dropOtherPictures } from '#task-framework/game/pictures';
 import type { Piece } from '#task-framework/game/piece';
 import { showPoints } from '#task-framework/game/show-points';
 import { CropPicture, Grid, WINDOW } from './crop';
 import type { Game } from './game';
-import { PANEL_X, Panel } from './panel';
+import { Panel } from './panel';
 import { FOLDER, loadPoolPicture } from './pool';
 import {
   type Crop,
@@ -29,22 +29,30 @@ const TUTORIAL_SEED = 1;
 const SEEDS = 9999;
 const MOVE_S = 0.2;
 const RESULT_S = 1;
-const POP_MS = 220;
 /** Of the frame's window. */
 const MIDDLE = { x: WINDOW.x + WINDOW.side / 2, y: WINDOW.y + WINDOW.side / 2 };
 
-/** What has to be seen of the board: its size and middle, and how far the panel is moved. */
-const LYING = { ...GAME_SIZE, x: GAME_SIZE.width / 2, y: GAME_SIZE.height / 2, panel: [0, 0] };
-const UPRIGHT = {
-  width: 1060,
-  height: 1840,
-  x: MIDDLE.x,
-  y: 915,
-  panel: [MIDDLE.x - PANEL_X, 880],
+/** On a page held upright the panel stands below the picture. */
+export const UPRIGHT: Parts = {
+  board: { width: 1060, height: 1070 },
+  panel: { width: 1060, height: 770 },
 };
 
-/** The framed picture. It tells the game of "trial:<result>", and the tutorial of "factory:<event>". */
-export class Factory extends Emitter {
+interface JigsawEvents {
+  'factory:start': void;
+  'factory:computer_turn': void;
+  'factory:user_turn': void;
+  'factory:moveCrop': void;
+  'factory:restart': void;
+  'factory:ok': void;
+  'factory:ko': void;
+  'trial:ok': void;
+  'trial:ko': void;
+  [GAME_EVENTS]: { key: 'trialRight' | 'trialWrong' };
+}
+
+/** The framed picture, which runs the trials. */
+export class Factory extends Emitter<JigsawEvents> {
   readonly okko: Phaser.GameObjects.Image;
   round!: Round;
   private currentImageIndex = 0;
@@ -55,21 +63,24 @@ export class Factory extends Emitter {
   private readonly draws = new SeededDraws(0);
   private readonly order = new PictureOrder();
   private readonly panel: Panel;
-  private readonly table: Phaser.GameObjects.Container;
-  private readonly cropGroup: Phaser.GameObjects.Container;
+  /** The frame with its crops, and what shows over them. */
+  private readonly pictureGroup: StillLayer;
+  private readonly markGroup: Phaser.GameObjects.Container;
   private pictures = new Map<Crop, CropPicture>();
 
   constructor(private readonly task: Game) {
     super();
     const { scene } = task;
+    this.pictureGroup = addStillLayer(scene);
     const frame = scene.add.image(207, 15, 'atlas', 'framework').setOrigin(0).setScale(0.8);
-    this.cropGroup = scene.add.container();
-    this.okko = scene.add.image(750, 540, 'atlas', 'ok').setVisible(false);
+    this.pictureGroup.add(frame);
     this.panel = new Panel(task, {
       onRestart: () => this.restartPictureClick(),
       onNewPicture: () => this.newPictureClick(),
     });
-    this.table = scene.add.container(0, 0, [frame, this.panel.group, this.cropGroup, this.okko]);
+    this.okko = scene.add.image(750, 540, 'atlas', 'ok').setVisible(false);
+    this.markGroup = scene.add.container(0, 0, this.okko);
+    this.layOut();
   }
 
   get restartButton(): Piece {
@@ -86,15 +97,14 @@ export class Factory extends Emitter {
     this._index_img_saved = this.currentImageIndex;
   }
 
-  /** The panel stands beside the picture, or below it on a page held upright. */
-  layOut({ x: across, y: down }: View['pixels']): void {
-    const page = { width: GAME_SIZE.width / across, height: GAME_SIZE.height / down };
-    const { width, height, x, y, panel } = page.height > page.width ? UPRIGHT : LYING;
-    const scale = Math.min(page.width / width, page.height / height, 1);
-    this.table.setScale(scale * across, scale * down);
-    this.table.x = GAME_SIZE.width / 2 - x * this.table.scaleX;
-    this.table.y = GAME_SIZE.height / 2 - y * this.table.scaleY;
-    this.panel.group.setPosition(...panel);
+  /** Both parts are drawn for a page that lies, and stand elsewhere on one held upright. */
+  layOut(): void {
+    const { world } = this.task.game!;
+    const { board, panel } = placeParts(world, UPRIGHT);
+    const [x, y] = isUpright(world) ? [board.x + board.width / 2 - MIDDLE.x, board.y] : [0, 0];
+    this.pictureGroup.setPosition(x, y).redraw();
+    this.markGroup.setPosition(x, y);
+    this.panel.layOut(isUpright(world) ? panel : undefined);
   }
 
   /** Seed and picture are drawn at once; the trial begins when the picture is there. */
@@ -135,7 +145,7 @@ export class Factory extends Emitter {
   showGain(points: number): void {
     showPoints(this.task, points, MIDDLE.x, MIDDLE.y - 170, {
       size: 110,
-      parent: this.table,
+      parent: this.markGroup,
     });
   }
 
@@ -157,20 +167,19 @@ export class Factory extends Emitter {
     this.pictures = new Map(
       this.round.crops.map((crop) => [
         crop,
-        new CropPicture(task, grid, crop, () => this.userMovesCrop(crop)),
+        new CropPicture(task, this.pictureGroup, grid, crop, () => this.userMovesCrop(crop)),
       ]),
     );
-    this.cropGroup.add([...this.pictures.values()].map(({ piece }) => piece));
     this.pictures.get(this.round.emptySlice)!.hide();
     this.panel.recommend(slidesOf(options));
     this.showMoves();
     if (!task.isTutorial()) this.planSlides();
-    this.send('factory:start');
+    this.emit('factory:start');
   }
 
   private computerMoves(): void {
     const { round, options } = this;
-    this.send('factory:computer_turn');
+    this.emit('factory:computer_turn');
     this.slide(slideAtRandom(round, this.draws), options.shuffleTime, () => {
       if (round.solutionRow.length < slidesOf(options)) this.computerMoves();
       else this.userTurn();
@@ -186,7 +195,7 @@ export class Factory extends Emitter {
       for (const picture of this.pictures.values()) picture.join();
       this.endTrial('ok');
     }
-    this.send('factory:user_turn');
+    this.emit('factory:user_turn');
   }
 
   private userMovesCrop(crop: Crop): void {
@@ -198,7 +207,7 @@ export class Factory extends Emitter {
       return;
     }
     this.slide(crop, MOVE_S, () => {
-      this.send('factory:moveCrop');
+      this.emit('factory:moveCrop');
       this.userTurn();
     });
   }
@@ -212,7 +221,7 @@ export class Factory extends Emitter {
       }
       this.userTurn();
     }
-    this.send('factory:restart');
+    this.emit('factory:restart');
   }
 
   private newPictureClick(): void {
@@ -237,19 +246,13 @@ export class Factory extends Emitter {
   private endTrial(result: 'ok' | 'ko', delay = RESULT_S): void {
     const { task, okko } = this;
     (result === 'ok' ? task.soundCorrect : task.soundFail).play();
-    okko.setFrame(result).setVisible(true).setScale(1);
-    // Wrong is said without a bounce.
-    if (result === 'ok') {
-      okko.setScale(0.6);
-      task.trial.tween(okko, { scale: 1 }, POP_MS, { ease: back.out });
-    }
+    showMark(task.trial, okko, result === 'ok');
     task.trial.after(delay * 1000, () => {
       okko.setVisible(false);
-      const key = result === 'ok' ? 'trialRight' : 'trialWrong';
-      this.dispatchEvent(new CustomEvent(GAME_EVENTS, { detail: { key } }));
+      this.emit(GAME_EVENTS, { key: result === 'ok' ? 'trialRight' : 'trialWrong' });
       // The next trial begins in here, or the task ends.
-      this.send(`trial:${result}`);
-      this.send(`factory:${result}`);
+      this.emit(`trial:${result}`);
+      this.emit(`factory:${result}`);
     });
   }
 
@@ -262,10 +265,6 @@ export class Factory extends Emitter {
   private showMoves(): void {
     const { currentNumberOfSteps, maxFactorSteps } = this.round;
     this.panel.showMoves(currentNumberOfSteps, maxFactorSteps);
-  }
-
-  private send(name: string): void {
-    this.dispatchEvent(new CustomEvent(name));
   }
 }
 

@@ -1,4 +1,5 @@
 import { quad } from '#task-framework/core/easings';
+import type { StillLayer } from '#task-framework/game/phaser/still-layer';
 import { type Piece, addPiece } from '#task-framework/game/piece';
 import type { Game } from './game';
 import type { Crop } from './rules';
@@ -58,6 +59,7 @@ export class CropPicture {
 
   constructor(
     private readonly task: Game,
+    private readonly layer: StillLayer,
     private readonly grid: Grid,
     private readonly crop: Crop,
     onPressed: () => void,
@@ -69,6 +71,8 @@ export class CropPicture {
     this.piece.add(this.edge);
     this.piece.setInteractive({ cursor: 'pointer' }).on('pointerdown', onPressed);
     this.canMove = false;
+    layer.add(this.piece);
+    layer.redraw();
   }
 
   set canMove(canMove: boolean) {
@@ -77,34 +81,45 @@ export class CropPicture {
 
   hide(): void {
     this.piece.setVisible(false);
+    this.layer.redraw();
   }
 
   greyOut(): void {
     this.piece.setAlpha(0.5);
+    this.layer.redraw();
     this.canMove = false;
   }
 
   /** Goes to the crop's present cell: in so many seconds, or at once. */
   slide(seconds = 0, onEnd?: () => void): void {
     const place = this.grid.placeOf(this.crop);
-    if (seconds === 0) this.piece.setPosition(place.x, place.y);
-    else this.task.trial.tween(this.piece, place, seconds * 1000, { ease: quad.out, onEnd });
+    if (seconds === 0) {
+      this.piece.setPosition(place.x, place.y);
+      this.layer.redraw();
+    } else {
+      this.move(this.piece, place, seconds * 1000, onEnd);
+    }
   }
 
   /** The crops close up to one picture, and the hidden one comes back. */
   join(): void {
-    const { piece, edge, task, grid, crop } = this;
+    const { piece, edge, grid, crop } = this;
     const place = grid.joinedPlaceOf(crop);
-    task.trial.tween(edge, { alpha: 0 }, JOIN_MS);
+    this.move(edge, { alpha: 0 }, JOIN_MS);
     if (piece.visible) {
-      task.trial.tween(piece, place, JOIN_MS, { ease: quad.out });
+      this.move(piece, place, JOIN_MS);
     } else {
       piece.setVisible(true).setAlpha(0).setPosition(place.x, place.y).setScale(place.scale);
-      task.trial.tween(piece, { alpha: 1 }, JOIN_MS);
+      this.move(piece, { alpha: 1 }, JOIN_MS);
     }
   }
 
   destroy(): void {
     this.piece.destroy();
+  }
+
+  private move(thing: object, ends: Record<string, number>, ms: number, onEnd?: () => void): void {
+    const onUpdate = () => this.layer.redraw();
+    this.task.trial.tween(thing, ends, ms, { ease: quad.out, onUpdate, onEnd });
   }
 }

@@ -1,9 +1,9 @@
 import type { TaskOptions } from '#task-framework/core/task-options';
 import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
-import type { View } from '#task-framework/game/phaser/fit';
+import { type Size, isUpright, placeParts } from '#task-framework/game/phaser/fit';
 import type { GameSound } from '#task-framework/game/game-sound';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
-import { Factory } from './board';
+import { Factory, UPRIGHT } from './board';
 import type { levelsConfig } from './levels';
 import type { JigsawTrialOptions } from './rules';
 import { Tutorial } from './tutorial';
@@ -14,7 +14,6 @@ export class Game extends Canvas2DTask {
     gameModes: false,
     gameEvents: true,
     tutorial: 'direct',
-    fit: 'fill',
   };
 
   declare factory?: Factory;
@@ -25,14 +24,17 @@ export class Game extends Canvas2DTask {
   override onCreate(): void {
     this.tutorial = new Tutorial(this);
     this.factory = new Factory(this);
-    this.factory.addEventListener('trial:ok', () => this.onTrialCompleted(true));
-    this.factory.addEventListener('trial:ko', () => this.onTrialCompleted(false));
-    if (this.view) this.onViewChange(this.view);
+    this.factory.on('trial:ok', () => this.onTrialCompleted(true));
+    this.factory.on('trial:ko', () => this.onTrialCompleted(false));
     super.onCreate();
   }
 
-  override onViewChange({ pixels }: View): void {
-    this.factory?.layOut(pixels);
+  override worldFor(page: Size): Size | undefined {
+    return isUpright(page) ? placeParts(page, UPRIGHT).world : undefined;
+  }
+
+  override onViewChange(): void {
+    this.factory?.layOut();
   }
 
   override setupLevel(): void {
@@ -47,9 +49,8 @@ export class Game extends Canvas2DTask {
 
   private onTrialCompleted(isRight: boolean): void {
     const step = this.currentSettings.level.id;
-    const points = isRight ? step : -step;
-    if (!this.isTutorial()) this.factory?.showGain(points);
-    this.levels.setScore(this.levels.getScore() + points);
-    this.levels.update(isRight ? 'SUBLEVEL_UP' : 'SUBLEVEL_DOWN', this.checkGameState);
+    const change = this.levels.addScore(isRight ? step : -step);
+    if (change !== 0) this.factory?.showGain(change);
+    this.levels.follow(isRight, this.checkGameState);
   }
 }

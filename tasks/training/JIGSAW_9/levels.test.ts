@@ -36,12 +36,12 @@ describe('the levels', () => {
     }
   });
 
-  // The last five trials of the game end it before they add up to a target.
-  it.each(positions.slice(0, -5))(
+  it.each(positions)(
     'the target of level $name can be reached, and not in a moment',
     (position) => {
       const seconds = secondsToTarget(position, playTrial);
-      expect(seconds).toBeGreaterThan(60);
+      // In the last level few trials are left.
+      expect(seconds).toBeGreaterThan(position.level < levelsConfig.levels.length ? 60 : 20);
       expect(seconds).toBeLessThan(210);
     },
   );

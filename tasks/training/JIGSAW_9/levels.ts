@@ -8,15 +8,17 @@ interface Difficulty {
   /** Moves that the player may waste. */
   spare: number;
   shuffleTime: number;
+  /** For each sublevel, where they aren't those of the level. */
+  targets?: number[];
 }
 
 const level = (
   id: number,
   pool_index: number,
-  { numPieces, slides, spare, shuffleTime }: Difficulty,
+  { numPieces, slides, spare, shuffleTime, targets }: Difficulty,
 ) => ({
   pool_index,
-  sublevels: slides.map((count) => ({
+  sublevels: slides.map((count, i) => ({
     numPieces,
     steps: count - 1,
     factorMaxSteps: Number(((count + spare + 0.5) / (count - 1)).toFixed(2)),
@@ -24,7 +26,7 @@ const level = (
     shuffleTime,
     resolveTime: 0.8,
     showRestart: true,
-    targetScore: 15 + 4 * (id - 1),
+    targetScore: targets?.[i] ?? 15 + 4 * (id - 1),
   })),
 });
 
@@ -58,12 +60,13 @@ export const levelsConfig = defineLevels({
       spare: 3,
       shuffleTime: 0.3,
     }),
-    // Past the last sublevel the run ends, so hardly anybody passes it.
+    // Past the last sublevel the run ends, so hardly anybody passes it, and the last ones ask for less.
     level(10, 4, {
       numPieces: 5,
       slides: [11, 11, 12, 12, 12, 13, 13, 24],
       spare: 3,
       shuffleTime: 0.3,
+      targets: [51, 51, 50, 40, 30, 20, 10, 10],
     }),
   ],
 });

@@ -1,8 +1,13 @@
 import { getText } from '#task-framework/core/texts';
+import type { Place } from '#task-framework/game/phaser/fit';
 import { type Piece, addPiece } from '#task-framework/game/piece';
 import type { Game } from './game';
 
-export const PANEL_X = 1550;
+/** The middle of all that is in it, and its upper edge. */
+const PANEL_X = 1550;
+const TOP = 190;
+/** Above and below a button: on a phone it is lower than a fingertip. */
+const MORE_TO_TOUCH = 10;
 const TEXT_COLOUR = '#173E41';
 
 /** What stands beside the picture: the player's moves, and two buttons. */
@@ -26,6 +31,12 @@ export class Panel {
     this.newPictureButton = this.addButton(855, 'NEW_PICTURE', onNewPicture);
   }
 
+  /** Without a place it stands where it was drawn. */
+  layOut(place?: Place): void {
+    if (place) this.group.setPosition(place.x + place.width / 2 - PANEL_X, place.y - TOP);
+    else this.group.setPosition(0, 0);
+  }
+
   showMoves(moves: number, limit: number): void {
     this.counter.setText(`${moves}/${limit}`);
   }
@@ -39,7 +50,11 @@ export class Panel {
     const label = this.write(0, 40, { fontStyle: '700', color: '#FFFFFF' });
     button.add(label.setPosition(0, -4).setText(this.textOf(key).toUpperCase()));
     this.group.add(button);
-    return button.setInteractive({ cursor: 'pointer' }).on('pointerdown', onPressed);
+    const { width, height } = button;
+    const hitArea = new Phaser.Geom.Rectangle(0, -MORE_TO_TOUCH, width, height + 2 * MORE_TO_TOUCH);
+    const hitAreaCallback = Phaser.Geom.Rectangle.Contains;
+    button.setInteractive({ hitArea, hitAreaCallback, cursor: 'pointer' });
+    return button.on('pointerdown', onPressed);
   }
 
   private write(y: number, fontSize: number, style: Phaser.Types.GameObjects.Text.TextStyle) {

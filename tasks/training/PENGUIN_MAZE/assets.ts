@@ -1,8 +1,7 @@
-import { defineAssets } from '#task-framework/task-folder/assets';
+import { defineAssets, sounds } from '#task-framework/task-folder/assets';
 
 const numbers = (count: number) => Array.from({ length: count }, (_, i) => String(i));
 const picture = (file: string) => ({ type: 'image', path: `/assets/img/${file}.png` }) as const;
-const sound = (id: string) => ({ type: 'audio', path: `/assets/sound/${id}.mp3` }) as const;
 
 /** Tiles that lie side by side. Their names are numbers. */
 const tiles = (id: string, frames: readonly string[]) =>
@@ -17,7 +16,7 @@ const tiles = (id: string, frames: readonly string[]) =>
 export const ASSETS = defineAssets({
   levelsConfig: { type: 'xml', path: '/assets/xml/levelsConfig.xml' },
   css_background: { type: 'image', path: '/assets/img/background.jpg' },
-  cells: tiles('cells', numbers(21)),
+  cells: tiles('cells', numbers(25)),
   'tiles-quad': tiles('tiles-quad', numbers(32)),
   'tiles-quad-shadows': tiles('tiles-quad-shadows', numbers(19)),
   'tiles-quad-balls': tiles('tiles-quad-balls', numbers(28)),
@@ -33,18 +32,21 @@ export const ASSETS = defineAssets({
     path: '/assets/img/sprites.png',
     additionalPath: '/assets/img/sprites.json',
   },
-  slidePenguin: sound('slidePenguin'),
-  falling_hole: sound('falling_hole'),
-  hole: sound('hole'),
-  hitting_wall: sound('hitting_wall'),
-  soundBonus: sound('soundBonus'),
-  snowflakes: sound('snowflakes'),
-  soundLevelUp: sound('soundLevelUp'),
-  backgroundMusic: sound('backgroundMusic'),
+  ...sounds([
+    'slidePenguin',
+    'falling_hole',
+    'hole',
+    'hitting_wall',
+    'soundBonus',
+    'snowflakes',
+    'soundLevelUp',
+    'backgroundMusic',
+  ]),
 });
 
 /** Shown by the page, not by the engine. */
 export const LATE_ASSETS = defineAssets({
+  'background-upright': { type: 'image', path: '/assets/img/background-upright.jpg' },
   snowflake: picture('gameImages/snowflake'),
   reload: picture('reload'),
   hand: picture('hand'),

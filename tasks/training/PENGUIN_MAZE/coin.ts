@@ -1,6 +1,6 @@
 import { quad, sine } from '#task-framework/core/easings';
 import type { Game } from './game';
-import type { Cell, Point } from './grid';
+import type { Cell } from './grid';
 
 const FADE_MS = 600;
 /** It blinks before it goes. */
@@ -15,9 +15,8 @@ export class Coin {
   constructor(
     private readonly task: Game,
     readonly cell: Cell,
-    { x, y }: Point,
   ) {
-    this.picture = task.scene.add.image(x, y, 'coin');
+    this.picture = task.scene.add.image(0, 0, 'coin');
     task.trial.tween(this.picture, { scale: 1.1 }, 700, {
       ease: sine.inOut,
       repeat: Infinity,

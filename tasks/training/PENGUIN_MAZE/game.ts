@@ -1,15 +1,16 @@
 import { GAME_SIZE } from '#host-contract/task-keys';
-import { GAME_EVENTS } from '#task-framework/core/constants';
 import type { TaskOptions } from '#task-framework/core/task-options';
 import { Canvas2DTaskV3 } from '#task-framework/game/canvas-2d-task-v3';
 import type { FontEntry } from '#task-framework/game/game-page';
 import type { GameSound } from '#task-framework/game/game-sound';
-import type { TaskCompletedDetail } from '#task-framework/game/task-completed';
+import { type Size, isUpright, worldFilling } from '#task-framework/game/phaser/fit';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
-import { Factory, type TrialOptions } from './factory';
+import { Factory, type TrialOptions } from './board';
 import type { levelsConfig } from './levels';
-import type { CleanDetail } from './penguin-map';
 import { Tutorial } from './tutorial';
+
+/** The least that a page held upright shows. */
+const UPRIGHT = { width: 1080, height: 1080 };
 
 /** A penguin slides over a frozen pond until something stops it, and clears away the snow on its way. */
 export class Game extends Canvas2DTaskV3 {
@@ -34,9 +35,9 @@ export class Game extends Canvas2DTaskV3 {
     this.moving_level = false;
     const factory = (this.factory = new Factory(this));
     this.tutorial = new Tutorial(this);
-    factory.addEventListener<CleanDetail>('factory:clean', (event) => this.clean_cell(event));
-    factory.addEventListener('factory:bonus', () => this.bonus());
-    factory.addEventListener('factory:reload', () => this.reload());
+    factory.on('factory:clean', ({ left }) => this.clean_cell(left));
+    factory.on('factory:bonus', () => this.bonus());
+    factory.on('factory:reload', () => this.reload());
     super.onCreate();
   }
 
@@ -56,6 +57,10 @@ export class Game extends Canvas2DTaskV3 {
     };
   }
 
+  override worldFor(page: Size): Size | undefined {
+    return isUpright(page) ? worldFilling(page, UPRIGHT) : undefined;
+  }
+
   /** The canvas lies under the host's bars; the camera makes room for them. */
   override _setPaddings(): void {}
 
@@ -69,7 +74,7 @@ export class Game extends Canvas2DTaskV3 {
     return [];
   }
 
-  private clean_cell({ detail: { left } }: CustomEvent<CleanDetail>): void {
+  private clean_cell(left: number): void {
     // A maze that is being taken back earns nothing more.
     if (this.isTutorial() || this.factory!.is_transition) return;
     this.points_accumulated++;
@@ -79,7 +84,7 @@ export class Game extends Canvas2DTaskV3 {
     }
     this.moving_level = true;
     this.factory!.moveLevel(() =>
-      this.report('clean', 1, { complete: true, operation: 'SUBLEVEL_UP' }),
+      this.report('clean', 1, { operation: 'SUBLEVEL_UP', extraTime: true }),
     );
   }
 
@@ -87,19 +92,10 @@ export class Game extends Canvas2DTaskV3 {
     if (this.factory!.is_transition) return;
     const points = 2 * this.levels.getLevel() + 1;
     this.points_accumulated += points;
-    this.levels.setScore(this.levels.getScore() + points);
+    this.levels.addScore(points);
   }
 
   private reload(): void {
     this.report('reload', -this.points_accumulated);
-  }
-
-  private report(
-    key: string,
-    score: number,
-    trial: TaskCompletedDetail['trial'] = { complete: false },
-  ): void {
-    const detail = { key, score, no_sound: true, extra_time: trial.complete, trial };
-    this.onTaskCompleted(new CustomEvent(GAME_EVENTS, { detail }));
   }
 }

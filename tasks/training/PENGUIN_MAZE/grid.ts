@@ -3,6 +3,8 @@ export interface Point {
   readonly y: number;
 }
 
+const transposed = ({ x, y }: Point): Point => ({ x: y, y: x });
+
 /** A step to a neighbour. */
 export type Direction = Point;
 
@@ -28,8 +30,8 @@ export class Cell implements Point {
   coinSeconds?: number;
 
   constructor(
-    readonly x: number,
-    readonly y: number,
+    public x: number,
+    public y: number,
   ) {}
 
   putFloor(variant: number): void {
@@ -51,6 +53,11 @@ export class Cell implements Point {
   directioner(direction: Direction): void {
     this.kind = 'arrow';
     this._direction = direction;
+  }
+
+  transpose(): void {
+    Object.assign(this, transposed(this));
+    if (this._direction) this._direction = transposed(this._direction);
   }
 
   isWall(): boolean {
@@ -77,15 +84,22 @@ export interface Slide {
 export const MAP_PAD = 2;
 
 export class Grid {
-  readonly _cells: readonly (readonly Cell[])[];
+  _cells: readonly (readonly Cell[])[];
 
   constructor(
-    readonly width: number,
-    readonly height: number,
+    public width: number,
+    public height: number,
   ) {
     this._cells = Array.from({ length: height + 2 * MAP_PAD }, (_row, y) =>
       Array.from({ length: width + 2 * MAP_PAD }, (_column, x) => new Cell(x, y)),
     );
+  }
+
+  /** Makes its rows columns. All slides stay as they are, each in its new direction. */
+  transpose(): void {
+    [this.width, this.height] = [this.height, this.width];
+    this._cells = this._cells[0].map((_cell, x) => this._cells.map((row) => row[x]));
+    for (const cell of this._cells.flat()) cell.transpose();
   }
 
   at(x: number, y: number): Cell {

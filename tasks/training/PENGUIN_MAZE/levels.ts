@@ -18,6 +18,9 @@ const mazes = (
   })),
 });
 
+/** A run that begins in one of the last ponds has only these and what is left of them. */
+const LAST_TARGETS = [420, 300, 170, 70];
+
 export const levelsConfig = defineLevels({
   level: {},
   sublevel: {
@@ -189,7 +192,10 @@ export const levelsConfig = defineLevels({
         ).sublevels,
         // So long that nobody passes it: past the last pond a run would end at once.
         ...mazes(505, ['arrows', 'portals', 'numbermovements'], [[19, 11]], [4317]).sublevels,
-      ],
+      ].map((sublevel, i, { length }) => ({
+        ...sublevel,
+        targetScore: LAST_TARGETS[i - length + LAST_TARGETS.length] ?? sublevel.targetScore,
+      })),
     },
   ],
 });

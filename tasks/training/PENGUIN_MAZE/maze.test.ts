@@ -56,6 +56,27 @@ describe('a seed always makes the same maze', () => {
   });
 });
 
+it('a maze that is turned has the same slides, each in its new direction', () => {
+  const maze = new Maze({
+    mazeWidth: 19,
+    mazeHeight: 11,
+    seed: 4317,
+    directioner: true,
+    teleports: true,
+  });
+  const open = maze.cells;
+  const slides = (isTurned: boolean) =>
+    open.flatMap((cell) =>
+      ALL_DIRECTIONS.map(({ x, y }) =>
+        maze.slide_2_wall(isTurned ? { x: y, y: x } : { x, y }, cell),
+      ),
+    );
+  const before = slides(false);
+  maze.turn();
+  expect(slides(true)).toEqual(before);
+  expect(maze.extent.height).toBeGreaterThan(maze.extent.width);
+});
+
 describe('a slide', () => {
   /** Open places as "x,y", in a row of their own. */
   const gridOf = (...places: string[]) => {

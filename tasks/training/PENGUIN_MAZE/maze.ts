@@ -24,6 +24,7 @@ export class Maze {
   readonly maximum_movements: number;
   readonly all_2_clean: number;
   uncleaned: number;
+  isTurned = false;
 
   constructor({ mazeWidth, mazeHeight, seed, directioner, teleports }: MazeOptions) {
     this.grid = new Grid(mazeWidth, mazeHeight);
@@ -52,6 +53,12 @@ export class Maze {
     const ys = this.cells.map(({ y }) => y);
     const [left, top] = [Math.min(...xs), Math.min(...ys)];
     return { left, top, width: Math.max(...xs) - left + 1, height: Math.max(...ys) - top + 1 };
+  }
+
+  /** Lays it upright, or as it was made. */
+  turn(): void {
+    this.isTurned = !this.isTurned;
+    this.grid.transpose();
   }
 
   slide_2_wall(direction: Direction, from: Cell): Slide {

@@ -1,9 +1,10 @@
+import { type StillLayer, addStillLayer } from '#task-framework/game/phaser/still-layer';
 import { getRandom } from '#task-framework/core/random';
 import { Coin } from './coin';
 import { BALLS, type EdgeOptions, SHADOW, TILES, marching_square } from './edges';
-import type { Factory } from './factory';
+import type { Factory } from './board';
 import type { Game } from './game';
-import type { Cell, Point } from './grid';
+import type { Cell, CellKind, Point } from './grid';
 import { Maze, type MazeOptions } from './maze';
 
 export const TILE_SIZE = 128;
@@ -21,19 +22,17 @@ export interface CleanDetail extends Point {
   left: number;
 }
 
-type Layer = 'cells' | 'shadows' | 'rocks' | 'balls';
-
-/** The maze to be seen. It is drawn once; then only the cells that get clean change. */
+/** The maze to be seen. It is drawn once, and when it is turned; else only the cells that get clean change. */
 export class PenguinMap {
   readonly maze: Maze;
   readonly coins: readonly Coin[];
-  /** Where arrows and portals lie, for tooltips. */
-  readonly directioners: readonly Phaser.GameObjects.Zone[];
-  readonly teleports: readonly Phaser.GameObjects.Zone[];
-  /** All that is drawn, from below. */
-  private readonly layers: readonly Phaser.GameObjects.GameObject[];
-  private readonly glow: Phaser.GameObjects.Container;
-  private readonly pictures = new Map<Cell, Phaser.GameObjects.Image>();
+  private readonly ground: StillLayer;
+  /** All on the ground, from below. */
+  private readonly layers: Record<
+    'cells' | 'shadows' | 'glow' | 'rocks' | 'balls',
+    Phaser.GameObjects.Container
+  >;
+  private readonly pictures: ReadonlyMap<Cell, Phaser.GameObjects.Image>;
   private left: number;
 
   constructor(
@@ -41,30 +40,30 @@ export class PenguinMap {
     private readonly task: Game,
     options: MazeOptions,
   ) {
-    const { scene } = task;
     this.maze = new Maze(options);
     this.left = this.maze.all_2_clean;
-    const layer = () => scene.add.container();
-    const [cells, shadows, glow, rocks, balls] = [layer(), layer(), layer(), layer(), layer()];
-    this.glow = glow.setAlpha(GLOW_OPACITY);
-    this.draw_map({ cells, shadows, rocks, balls });
-
-    const open = this.maze.cells;
-    this.coins = open
-      .filter(({ coinSeconds }) => coinSeconds !== undefined)
-      .map((cell) => new Coin(task, cell, transform_position(cell)));
-    const zoneOn = (cell: Cell) => {
-      const { x, y } = transform_position(cell);
-      return scene.add.zone(x, y, TILE_SIZE, TILE_SIZE);
+    this.ground = addStillLayer(task.scene);
+    const layer = () => task.scene.make.container({}, false);
+    this.layers = {
+      cells: layer(),
+      shadows: layer(),
+      glow: layer().setAlpha(GLOW_OPACITY),
+      rocks: layer(),
+      balls: layer(),
     };
-    this.directioners = open.filter(({ kind }) => kind === 'arrow').map(zoneOn);
-    this.teleports = open.filter(({ kind }) => kind === 'portal').map(zoneOn);
-    this.layers = [
-      ...[cells, shadows, glow, rocks, balls],
-      ...this.coins.map(({ picture }) => picture),
-      ...this.directioners,
-      ...this.teleports,
-    ];
+    this.ground.add(Object.values(this.layers));
+    const { cells } = this.maze;
+    this.pictures = new Map(cells.map((cell) => [cell, this.picture('cells', frameOf(cell))]));
+    this.layers.cells.add([...this.pictures.values()]);
+    this.coins = cells
+      .filter(({ coinSeconds }) => coinSeconds !== undefined)
+      .map((cell) => new Coin(task, cell));
+    this.layOut();
+  }
+
+  /** That of the first cell of a kind. */
+  pictureOf(kind: CellKind): Phaser.GameObjects.Image | undefined {
+    return [...this.pictures].find(([cell]) => cell.kind === kind)?.[1];
   }
 
   /** The snow is gone at once for the rules, and for the eye after a delay. */
@@ -74,56 +73,84 @@ export class PenguinMap {
     else this.showClean(cell, give_points);
   }
 
+  /** Turns the maze if the page shows more of it so, and answers whether it has. */
+  suit(isPageUpright: boolean): boolean {
+    const { extent, isTurned } = this.maze;
+    if (isPageUpright ? extent.width <= extent.height : !isTurned) return false;
+
+    this.maze.turn();
+    for (const layer of ['shadows', 'rocks', 'balls'] as const) this.layers[layer].removeAll(true);
+    this.layOut();
+    return true;
+  }
+
+  /** The camera has moved. */
+  redraw(): void {
+    this.ground.redraw();
+  }
+
   destroy(): void {
-    for (const layer of this.layers) layer.destroy();
+    this.ground.destroy();
+    for (const { picture } of this.coins) picture.destroy();
   }
 
   private showClean(cell: Cell, give_points: boolean): void {
-    const { task, factory } = this;
+    const { task, factory, layers, maze } = this;
     this.left--;
     this.pictures.get(cell)!.setFrame(frameOf(cell));
-    const { x, y } = cornerOf(cell);
-    const left = x - TILE_SIZE;
-    const top = y - TILE_SIZE;
-    const light = this.tile(TILE_SIZE, TILE_SIZE, 'glow', '__BASE');
-    this.glow.add(light.setCrop(left, top, TILE_SIZE, TILE_SIZE));
+    // The light is as wide as the ponds are made, and turns with them.
+    const { x, y } = cornerOf(maze.isTurned ? { x: cell.y, y: cell.x } : cell);
+    const light = this.picture('glow').setOrigin(0).setPosition(TILE_SIZE, TILE_SIZE);
+    layers.glow.add(light.setCrop(x - TILE_SIZE, y - TILE_SIZE, TILE_SIZE, TILE_SIZE));
+    this.redraw();
     this.coins.find((coin) => coin.cell === cell)?.take(() => factory.player.bonus());
 
     const detail: CleanDetail = { x: cell.x, y: cell.y, left: this.left };
     if (give_points) {
-      task.trial.after(REPORT_DELAY_MS, () => factory.send('clean', detail));
+      task.trial.after(REPORT_DELAY_MS, () => factory.emit('factory:clean', detail));
     }
-    if (task.isTutorial() && this.left === 0) factory.send('tutorial_clean', detail);
+    if (task.isTutorial() && this.left === 0) factory.emit('factory:tutorial_clean', detail);
   }
 
-  private draw_map({ cells, shadows, rocks, balls }: Record<Layer, Phaser.GameObjects.Container>) {
-    const { grid, draws } = this.maze;
-    for (const cell of grid.drawn) {
-      const { x, y } = cornerOf(cell);
-      const put = (layer: Phaser.GameObjects.Container, texture: string, options: EdgeOptions) => {
-        for (const { right, below, frames } of marching_square(grid, draws, cell, options)) {
-          const half = TILE_SIZE / 2;
-          const frame = String(getRandom(frames));
-          layer.add(this.tile(x + half * right, y + half * below, texture, frame));
-        }
-      };
+  /** Puts everything where the maze has it, and draws the edges between ice and rock. */
+  private layOut(): void {
+    const { maze, layers } = this;
+    for (const [cell, picture] of this.pictures) {
+      picture.copyPosition(transform_position(cell)).setFrame(frameOf(cell));
+    }
+    for (const { picture, cell } of this.coins) picture.copyPosition(transform_position(cell));
+    // Mirrored at the diagonal.
+    layers.glow.setAngle(maze.isTurned ? 90 : 0).setScale(1, maze.isTurned ? -1 : 1);
+
+    for (const cell of maze.grid.drawn) {
       if (cell.isWall()) {
-        put(rocks, 'tiles-quad', { groups: TILES });
+        this.drawEdges(cell, 'rocks', 'tiles-quad', { groups: TILES });
         if ((cell.x + cell.y) % 2 === 0)
-          put(balls, 'tiles-quad-balls', { groups: BALLS, chance: 4 });
-        continue;
-      }
-      const picture = this.tile(x, y, 'cells', frameOf(cell));
-      this.pictures.set(cell, picture);
-      cells.add(picture);
-      if (cell.holdsSnow()) {
-        put(shadows, 'tiles-quad-shadows', { groups: SHADOW, isInverted: true });
+          this.drawEdges(cell, 'balls', 'tiles-quad-balls', { groups: BALLS, chance: 4 });
+      } else if (cell.holdsSnow()) {
+        const edges = { groups: SHADOW, isInverted: true };
+        this.drawEdges(cell, 'shadows', 'tiles-quad-shadows', edges);
       }
     }
   }
 
-  private tile(x: number, y: number, texture: string, frame: string): Phaser.GameObjects.Image {
-    return this.task.scene.make.image({ x, y, key: texture, frame }, false).setOrigin(0);
+  private drawEdges(
+    cell: Cell,
+    layer: 'shadows' | 'rocks' | 'balls',
+    texture: string,
+    options: EdgeOptions,
+  ): void {
+    const { grid, draws } = this.maze;
+    const { x, y } = cornerOf(cell);
+    const half = TILE_SIZE / 2;
+    for (const { right, below, frames } of marching_square(grid, draws, cell, options)) {
+      const edge = this.picture(texture, String(getRandom(frames))).setOrigin(0);
+      this.layers[layer].add(edge.setPosition(x + half * right, y + half * below));
+    }
+  }
+
+  private picture(key: string, frame?: string): Phaser.GameObjects.Image {
+    return this.task.scene.make.image({ key, frame }, false);
   }
 }
 
@@ -132,6 +159,7 @@ const cornerOf = ({ x, y }: Point) => ({ x: (x - 1) * TILE_SIZE, y: (y - 1) * TI
 /** Its look in the texture "cells". */
 function frameOf({ kind, variant, _cleaned, _direction }: Cell): string {
   if (kind === 'portal') return '20';
-  if (kind === 'arrow') return String((_cleaned ? 18 : 16) + (_direction!.x > 0 ? 1 : 0));
-  return String(_cleaned ? 15 : variant);
+  if (kind !== 'arrow') return String(_cleaned ? 15 : variant);
+  const { x, y } = _direction!;
+  return String((y === 0 ? 16 : 21) + (_cleaned ? 2 : 0) + (x + y > 0 ? 1 : 0));
 }

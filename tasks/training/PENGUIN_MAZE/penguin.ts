@@ -1,7 +1,7 @@
 import { type Ease, cubic, linear } from '#task-framework/core/easings';
 import type { Timed } from '#task-framework/core/engine-clock';
 import { randomFraction } from '#task-framework/core/random';
-import type { Factory } from './factory';
+import type { Factory } from './board';
 import type { Game } from './game';
 import type { Cell, Direction, Point } from './grid';
 import { type PenguinMap, transform_position } from './penguin-map';
@@ -28,7 +28,7 @@ export class Penguin {
   cell: Cell;
   /** Moves left; below 0 there is no limit. */
   maximum_movements = 0;
-  private disabled = false;
+  isSliding = false;
   /** Degrees; 0 is up. */
   look_rotation = 0;
   /** The same as it is shown, which may be a turn more or less. */
@@ -70,9 +70,9 @@ export class Penguin {
 
   /** Plays a slide. One that leads nowhere isn't counted. */
   move(cells: readonly Cell[]): void {
-    if (this.disabled || cells.length === 0) return;
+    if (this.isDisabled() || cells.length === 0) return;
     this.max_movements(-1);
-    this.disable(true);
+    this.isSliding = true;
     this.picture.setFrame(0);
     const { task, map } = this;
     const steps: Step[] = [];
@@ -104,13 +104,17 @@ export class Penguin {
     this.badge.setVisible(this.maximum_movements >= 0);
   }
 
-  /** It stays disabled while the snow of a transition falls. */
-  disable(flag: boolean): void {
-    this.disabled = flag || this.factory.is_transition;
+  /** It also waits while the snow of a transition falls. */
+  isDisabled(): boolean {
+    return this.isSliding || this.factory.is_transition;
   }
 
-  isDisabled(): boolean {
-    return this.disabled;
+  /** Follows the maze, whose rows have become columns. */
+  turnWithMaze(): void {
+    const { x, y } = transform_position(this.cell);
+    this.group.setPosition(x, y);
+    this.look_rotation = this.shown.angle = -90 - this.look_rotation;
+    this.showAngle();
   }
 
   /** It has taken a coin. */
@@ -118,7 +122,7 @@ export class Penguin {
     const { task, group } = this;
     const { scene, trial } = task;
     task.soundBonus.play();
-    this.factory.send('bonus');
+    this.factory.emit('factory:bonus');
 
     const ring = scene.add.image(0, 0, 'ring').setScale(0).setAlpha(0);
     const stars = Array.from({ length: STARS }, () =>
@@ -209,10 +213,10 @@ export class Penguin {
   }
 
   private finish(sound: Timed): void {
-    this.disable(false);
+    this.isSliding = false;
     this.rest();
     this.task.trial.remove(sound);
-    if (this.maximum_movements === 0) this.factory.onMovesUsedUp();
+    this.factory.onRest();
   }
 
   private rest(): void {

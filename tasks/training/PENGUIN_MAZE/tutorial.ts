@@ -2,30 +2,19 @@ import { TIMER_REASONS } from '#task-framework/core/constants';
 import { DeviceDetector } from '#task-framework/core/device-detector';
 import type { LevelSettings } from '#task-framework/levels/level-file';
 import type { Sense } from '#task-framework/tutorials/placing';
-import type { TooltipTarget } from '#task-framework/tutorials/popup-options';
+import { type TooltipTarget, byShape } from '#task-framework/tutorials/popup-options';
 import { QuorvTutorial } from '#task-framework/tutorials/tutorial';
 import type { Timed } from '#task-framework/core/engine-clock';
-import { Key } from '#task-framework/widgets/key';
+import { createArrowKeys, placeArrowKeys } from '#task-framework/widgets/arrow-keys';
 import { TouchHint } from '#task-framework/widgets/touch';
-import { widgetScale } from './factory';
 import type { Game } from './game';
 
 /** So narrow, a text leaves the pond beside it in sight on a phone. */
 const NARROW = { maxWidth: '14em' };
-const PITCH = 80;
-const EDGE = 20;
 const SWITCH_MS = 3500;
 
-/** The keys in the order in which they stand in `ui_keys`, and where: pitches to the right and up. */
-const KEYS = [
-  { code: 38, turn: -135, right: 1, up: 1 },
-  { code: 37, turn: 135, right: 0, up: 0 },
-  { code: 40, turn: 45, right: 1, up: 0 },
-  { code: 39, turn: -45, right: 2, up: 0 },
-] as const;
-
 interface Tip {
-  on: string;
+  on: 'coin' | 'directioner' | 'teleport' | 'maxmovements' | 'timer';
   key: string;
   /** Only there is the subject new. */
   level?: number;
@@ -45,33 +34,27 @@ const TIP_DELAY_MS = 1500;
 export class Tutorial extends QuorvTutorial<Game> {
   /** The next trial puts the score right. */
   tutorialEnded = false;
-  private ui_keys: readonly Key[] = [];
+  private ui_keys!: ReturnType<typeof createArrowKeys>;
   private slide_touch!: TouchHint;
   private alternation?: Timed;
 
   override create(): void {
     const { task } = this;
-    this.ui_keys = KEYS.map(({ code, turn }) => {
-      const key = new Key(task, code, { className: 'hid', anchor: { x: 0, y: 1 } });
-      key.setText(`<i class="key-arrow" style="transform: rotate(${turn}deg)"></i>`);
-      return key;
-    });
+    this.ui_keys = createArrowKeys(task);
     this.slide_touch = new TouchHint(task, {
       id: 'touch-controls',
       className: 'hid',
-      position: { x: `${EDGE}px`, y: `100% - ${EDGE}px` },
       anchor: { x: 0, y: 1 },
       size: { width: '200px', height: '100px' },
       icon: { default: 'hand', basePath: task.urlOf('img') },
     });
     this.resizeKeys();
 
-    const { clientWidth, clientHeight } = task.getHTMLContainer()!;
     const beside = {
       position: {
         x: `100% - ${40 + task.paddings.right}px`,
         // On a page held upright there is room only below the pond.
-        y: clientHeight > clientWidth ? '82%' : '50%',
+        y: byShape('50%', '76%'),
       },
       anchor: { x: 1, y: 0.5 },
       style: NARROW,
@@ -82,7 +65,12 @@ export class Tutorial extends QuorvTutorial<Game> {
       {
         ask: [
           isDesktop
-            ? { at: () => this.ui_keys[3].element(), key: 'USE_CONTROLS', side: 'left', className }
+            ? {
+                at: () => this.ui_keys.right.element(),
+                key: 'USE_CONTROLS',
+                side: 'left',
+                className,
+              }
             : {
                 at: () => this.slide_touch.element(),
                 key: 'USE_CONTROLS_MOBILE',
@@ -105,6 +93,7 @@ export class Tutorial extends QuorvTutorial<Game> {
             key: 'RELOAD',
             side: 'left',
             className,
+            style: { maxWidth: byShape('24em', '13em') },
           },
         ],
       },
@@ -129,17 +118,15 @@ export class Tutorial extends QuorvTutorial<Game> {
   }
 
   resizeKeys(): void {
-    const scale = widgetScale(this.task);
-    this.ui_keys.forEach((key, i) => {
-      const { right, up } = KEYS[i];
-      key.setPosition(`${EDGE + right * PITCH * scale}px`, `100% - ${EDGE + up * PITCH * scale}px`);
-      key.resize(scale).recalc();
-    });
-    this.slide_touch.resize(scale);
+    placeArrowKeys(this.ui_keys);
+    const { isUpright, timer, widgetScale } = this.factory;
+    // A tutorial has no countdown, so its place is free.
+    this.slide_touch.setPosition(isUpright ? timer.position : { x: 20, y: '100% - 20px' });
+    this.slide_touch.resize(widgetScale).recalc();
   }
 
   private showControls(areShown: boolean): void {
-    const widgets = DeviceDetector.isDesktop() ? this.ui_keys : [this.slide_touch];
+    const widgets = DeviceDetector.isDesktop() ? Object.values(this.ui_keys) : [this.slide_touch];
     for (const widget of widgets) {
       if (areShown) widget.show();
       else widget.hide();
@@ -149,7 +136,7 @@ export class Tutorial extends QuorvTutorial<Game> {
 
   /** Up and left lead on from the start. */
   private showKeysInTurn(): void {
-    const [up, left] = this.ui_keys;
+    const { up, left } = this.ui_keys;
     let [next, last] = [left, up];
     this.alternation = this.task.engineClock.every(SWITCH_MS, () => {
       last.unpress();

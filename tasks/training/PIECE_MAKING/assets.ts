@@ -1,7 +1,5 @@
-import { defineAssets } from '#task-framework/task-folder/assets';
+import { defineAssets, sounds } from '#task-framework/task-folder/assets';
 import { PIECES_FRAMENAMES_BORDER, PIECES_FRAMENAMES_CENTER } from './rules';
-
-const sound = (id: string) => ({ type: 'audio', path: `/assets/sound/${id}.mp3` }) as const;
 
 const pieces = Object.fromEntries(
   [...PIECES_FRAMENAMES_CENTER, ...PIECES_FRAMENAMES_BORDER].map((id) => [
@@ -20,10 +18,8 @@ const inSkin = (skin: string, background: string) =>
       frames: ['totem', 'button01', 'button02', 'button03', 'button04', 'ok', 'ko', 'star'],
     },
     backgroundImage: { type: 'image', path: `/assets/img/${skin}/${background}` },
-    backgroundMusic: sound('soundBackground'),
-    soundCorrect: sound('soundCorrect'),
-    soundFail: sound('soundFail'),
-    soundLevelUp: sound('soundLevelUp'),
+    ...sounds({ backgroundMusic: 'soundBackground' }),
+    ...sounds(['soundCorrect', 'soundFail', 'soundLevelUp']),
     ...pieces,
   });
 

@@ -1,6 +1,6 @@
 import { GAME_EVENTS } from '#task-framework/core/constants';
-import { back } from '#task-framework/core/easings';
 import { Emitter } from '#task-framework/core/emitter';
+import { showMark } from '#task-framework/game/marks';
 import type { Size } from '#task-framework/game/phaser/fit';
 import { showPoints } from '#task-framework/game/show-points';
 import { AnswerButton } from './answer-button';
@@ -27,14 +27,26 @@ const APPEAR_MS = 150;
 const LEAVE_MS = 250;
 const MARK_IN_MS = 100;
 const MARK_MS = 1000;
-const POP_MS = 220;
 const DIMMED = 0.4;
+
+interface TotemEvents {
+  /** The stones are to be seen. */
+  'factory:start': void;
+  'factory:show_buttons': void;
+  /** An answer in the tutorial; then, when its mark has gone, the verdict once more. */
+  'factory:button': { ok: boolean };
+  'tutorial:ok': void;
+  'tutorial:ko': void;
+  'trial:ok': void;
+  'trial:ko': void;
+  [GAME_EVENTS]: { key: 'success' | 'failure' };
+}
 
 /**
  * The board runs the trials: up in the tree three stones show a creature in pieces, down in the meadow the player
- * finds it again. It tells the game of "trial:<verdict>", and the tutorial of "factory:<event>".
+ * finds it again.
  */
-export class Factory extends Emitter {
+export class Factory extends Emitter<TotemEvents> {
   round!: Round;
   readonly buttons: readonly AnswerButton[];
   private options!: PieceTrial;
@@ -130,14 +142,14 @@ export class Factory extends Emitter {
 
   /** Where the page is too narrow for their distance, the outer ones stand at its edges. */
   private placeStones(pageWidth: number): void {
-    const [{ width }] = this.pieces;
+    const { width } = this.stones[0].getBounds();
     const spacing = Math.min(this.spacing, (pageWidth - width) / 2 - MARGIN);
     this.stones.forEach((stone, i) => stone.setX((i - 1) * spacing));
   }
 
   private showTotem(): void {
     const { trial } = this.task;
-    this.send('factory:start');
+    this.emit('factory:start');
     trial.after(this.options.showTime, () =>
       trial.tween(this.totemGroup, { alpha: 0 }, LEAVE_MS, { onEnd: () => this.showButtons() }),
     );
@@ -151,7 +163,7 @@ export class Factory extends Emitter {
       delay: SCROLL_MS,
       onEnd: () => {
         this.takesInput = true;
-        this.send('factory:show_buttons');
+        this.emit('factory:show_buttons');
       },
     });
   }
@@ -161,17 +173,21 @@ export class Factory extends Emitter {
     const isRight = button.answer === this.round.target;
     this.takesInput = false;
     if (task.isTutorial()) {
-      this.send('factory:button', { ok: isRight });
+      this.emit('factory:button', { ok: isRight });
     } else {
       (isRight ? task.soundCorrect : task.soundFail).play();
-      this.send(GAME_EVENTS, { key: isRight ? 'success' : 'failure' });
+      this.emit(GAME_EVENTS, { key: isRight ? 'success' : 'failure' });
       this.pointOutTarget();
     }
     if (isRight) button.wave(task.trial);
-    okko.setFrame(isRight ? 'ok' : 'ko');
     this.pressed = button;
     this.placeMark();
-    this.showMark(isRight);
+    showMark(task.trial, okko, isRight);
+    task.trial.tween(okko, { alpha: 1 }, MARK_IN_MS);
+    task.trial.tween(okko, { alpha: 0 }, LEAVE_MS, {
+      delay: MARK_IN_MS + MARK_MS,
+      onEnd: () => this.dispatchOKKO(isRight ? 'ok' : 'ko'),
+    });
   }
 
   private placeMark(): void {
@@ -187,33 +203,14 @@ export class Factory extends Emitter {
     }
   }
 
-  private showMark(isRight: boolean): void {
-    const { trial } = this.task;
-    const { okko } = this;
-    // Wrong is said without a bounce.
-    if (isRight) {
-      okko.setScale(0.6);
-      trial.tween(okko, { scale: 1 }, POP_MS, { ease: back.out });
-    }
-    trial.tween(okko, { alpha: 1 }, MARK_IN_MS);
-    trial.tween(okko, { alpha: 0 }, LEAVE_MS, {
-      delay: MARK_IN_MS + MARK_MS,
-      onEnd: () => this.dispatchOKKO(isRight ? 'ok' : 'ko'),
-    });
-  }
-
   private dispatchOKKO(name: 'ok' | 'ko'): void {
     if (this.task.isTutorial()) {
       // The player finds it in the end.
       this.takesInput = name === 'ko';
-      this.send(`tutorial:${name}`);
+      this.emit(`tutorial:${name}`);
     } else {
       // This may begin the next trial, or end the task.
-      this.send(`trial:${name}`);
+      this.emit(`trial:${name}`);
     }
-  }
-
-  private send(name: string, detail?: object): void {
-    this.dispatchEvent(new CustomEvent(name, { detail }));
   }
 }

@@ -1,7 +1,7 @@
 import { GAME_SIZE } from '#host-contract/task-keys';
 import type { TaskOptions } from '#task-framework/core/task-options';
 import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
-import { type Size, worldFilling } from '#task-framework/game/phaser/fit';
+import { type Size, isUpright, worldFilling } from '#task-framework/game/phaser/fit';
 import type { GameSound } from '#task-framework/game/game-sound';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
 import { Factory } from './board';
@@ -28,15 +28,15 @@ export class Game extends Canvas2DTask {
     this.getCamera()?.setRoundPixels(false);
     this.tutorial = new Tutorial(this);
     this.factory = new Factory(this);
-    this.factory.addEventListener('trial:ok', () => this.onTrialCompleted(true));
-    this.factory.addEventListener('trial:ko', () => this.onTrialCompleted(false));
+    this.factory.on('trial:ok', () => this.onTrialCompleted(true));
+    this.factory.on('trial:ko', () => this.onTrialCompleted(false));
     this.onViewChange();
     super.onCreate();
   }
 
   override worldFor(page: Size): Size {
     const { width, height } = this.designSize;
-    return worldFilling(page, { width: page.height > page.width ? UPRIGHT_WIDTH : width, height });
+    return worldFilling(page, { width: isUpright(page) ? UPRIGHT_WIDTH : width, height });
   }
 
   override onViewChange(): void {
@@ -57,14 +57,12 @@ export class Game extends Canvas2DTask {
   private onTrialCompleted(isRight: boolean): void {
     const { factory, levels, events } = this;
     const { level } = this.currentSettings;
-    const points = isRight ? level.id : -level.id;
-    factory?.showGain(points);
-    levels.setScore(levels.getScore() + points);
+    const change = levels.addScore(isRight ? level.id : -level.id);
+    if (change !== 0) factory?.showGain(change);
 
     events.push(isRight);
     const verdict = judgeBlock(events, level);
-    if (!verdict) factory?.startTrial();
-    else if (verdict === 'stay') this.checkGameState();
-    else levels.update(verdict === 'up' ? 'SUBLEVEL_UP' : 'SUBLEVEL_DOWN', this.checkGameState);
+    if (verdict) levels.follow(verdict, this.checkGameState);
+    else factory?.startTrial();
   }
 }

@@ -2,8 +2,8 @@ import { decimal, defineLevels, list, whole } from '#task-framework/task-folder/
 
 const SUBLEVELS = 6;
 
-/** Less and less time to look, in even steps. */
-const showTimes = (first: number, last: number) =>
+/** A value for each sublevel, in even steps. */
+const steps = (first: number, last: number) =>
   Array.from({ length: SUBLEVELS }, (_, i) =>
     Math.round(first + ((last - first) * i) / (SUBLEVELS - 1)),
   );
@@ -13,10 +13,15 @@ const block = { eventsToAnalyze: 3, minAccuracy: 50, maxAccuracy: 70 };
 
 const ALL = [110, 170, 240, 310, 380];
 
-const level = (id: number, distance: readonly number[], times: readonly number[]) => ({
+const level = (
+  id: number,
+  distance: readonly number[],
+  times: readonly number[],
+  targets: readonly number[] = [],
+) => ({
   distance,
   ...block,
-  sublevels: times.map((showTime) => ({ showTime, targetScore: 20 * id })),
+  sublevels: times.map((showTime, i) => ({ showTime, targetScore: targets[i] ?? 20 * id })),
 });
 
 export const levelsConfig = defineLevels({
@@ -33,16 +38,16 @@ export const levelsConfig = defineLevels({
   sublevel: { showTime: whole(100) },
   levels: [
     // A list has two entries at least.
-    level(1, [110, 110], showTimes(3000, 1500)),
-    level(2, [170, 170], showTimes(2800, 1400)),
-    level(3, [240, 240], showTimes(2600, 1300)),
-    level(4, [380, 380], showTimes(2400, 1200)),
-    level(5, ALL, showTimes(2200, 1100)),
-    level(6, [170, 240, 310], showTimes(1500, 800)),
-    level(7, [240, 310, 380], showTimes(1200, 600)),
-    level(8, [110, 240, 380], showTimes(900, 400)),
-    level(9, [310, 380], showTimes(700, 300)),
-    level(10, ALL, showTimes(500, 200)),
+    level(1, [110, 110], steps(3000, 1500), steps(13, 24)),
+    level(2, [170, 170], steps(2800, 1400), steps(27, 39)),
+    level(3, [240, 240], steps(2600, 1300), steps(42, 55)),
+    level(4, [380, 380], steps(2400, 1200), steps(59, 72)),
+    level(5, ALL, steps(2200, 1100), steps(77, 95)),
+    level(6, [170, 240, 310], steps(1500, 800), steps(101, 119)),
+    level(7, [240, 310, 380], steps(1200, 600)),
+    level(8, [110, 240, 380], steps(900, 400)),
+    level(9, [310, 380], steps(700, 300)),
+    level(10, ALL, steps(500, 200)),
     // Nobody passes it: past the last sublevel a run would end at once.
     { ...level(11, ALL, [200]), maxAccuracy: 100 },
   ],

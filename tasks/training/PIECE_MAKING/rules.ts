@@ -1,5 +1,10 @@
 import { getRandom, sample, shuffleArray } from '#task-framework/core/random';
-import { type AccuracyBounds, type Verdict, judgeAccuracy } from '#task-framework/levels/accuracy';
+import {
+  type AccuracyBounds,
+  type Verdict,
+  judgeAccuracy,
+  percentRight,
+} from '#task-framework/levels/accuracy';
 
 const pictures = (first: number, last: number) =>
   Array.from({ length: last - first + 1 }, (_, i) => `pool${String(first + i).padStart(2, '0')}`);
@@ -49,5 +54,5 @@ interface Block extends AccuracyBounds {
 /** What the answers of a block mean for the player's level. Nothing as long as some are to come. */
 export function judgeBlock(answers: readonly boolean[], block: Block): Verdict | undefined {
   if (answers.length < block.eventsToAnalyze) return undefined;
-  return judgeAccuracy((100 * answers.filter(Boolean).length) / answers.length, block);
+  return judgeAccuracy(percentRight(answers), block);
 }

@@ -44,8 +44,8 @@ export class Tutorial extends QuorvTutorial<Game> {
       callback: () => this.after(1000, () => this.next()),
     });
     this.addSteps(
-      NOTICES.map((notice, i) => ({
-        notice,
+      NOTICES.map((key, i) => ({
+        notice: { key, ...ON_TOP },
         on: 'start',
         when: () => this.task.levels.getLevel() === i + 1 && !this.hasStarted(),
         once: true,

@@ -37,12 +37,9 @@ const shine = (size: number, path: string, width: number) =>
   );
 
 export const clocks: Frames = {
-  /** Hangs from the blind's pole. */
-  clock_background: svg(
-    361,
-    621,
-    solid('M181 140h36V320h-36Z', 'amber', { depth: 9 }) + face(199, 455),
-  ),
+  clock_background: svg(361, 621, face(199, 455)),
+  /** The clock hangs from it, high or low. */
+  clock_rod: svg(36, 820, solid('M0 0H36V820H0Z', 'amber', { depth: 9 })),
   clock_foreground: hand(350, 115),
   clock_shine: shine(250, 'M16 93A102 102 0 0 1 80 43', 15),
   clockBig_background: svg(520, 520, face(260, 260, 1.625)),

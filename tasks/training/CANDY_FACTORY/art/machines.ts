@@ -38,6 +38,12 @@ function machine(flavour: Flavour, left: number): string {
 }
 
 export const machines: Frames = {
+  shelf: svg(
+    1200,
+    90,
+    wallShadow(roundedBox(30, 10, 1130, 40, 12)) +
+      solid(roundedBox(20, 4, 1160, 50, 14), 'wood', { depth: 12 }),
+  ),
   machine_pink: machine('pink', 189),
   machine_green: machine('green', 193),
   forbidden: svg(

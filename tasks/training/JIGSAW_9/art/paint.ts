@@ -1,11 +1,7 @@
 import { seededSource } from '#task-framework/core/random';
-import {
-  type Material,
-  cutTo,
-  ground,
-  svg,
-  tonesOf,
-} from '#task-framework/task-folder/drawing-kit';
+import * as kit from '#task-framework/task-folder/drawing-kit';
+
+export { mirrored } from '#task-framework/task-folder/drawing-kit';
 
 /** Width and height of a picture. It can be cut into 3, 4 and 5. */
 export const SIDE = 780;
@@ -33,17 +29,19 @@ export class Choices {
   }
 }
 
+const seen = (opacity: number) => (opacity < 1 ? `opacity="${opacity}"` : '');
+
 export const fill = (path: string, colour: string, opacity = 1) =>
-  `<path d="${path}" fill="${colour}"${opacity < 1 ? ` opacity="${opacity}"` : ''}/>`;
+  kit.shape(path, colour, seen(opacity));
 
 export const line = (path: string, colour: string, width: number, opacity = 1) =>
-  `<path d="${path}" fill="none" stroke="${colour}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round"${opacity < 1 ? ` opacity="${opacity}"` : ''}/>`;
+  kit.line(path, colour, width, seen(opacity));
 
 export const dot = (x: number, y: number, radius: number, colour: string, opacity = 1) =>
-  `<circle cx="${x}" cy="${y}" r="${radius}" fill="${colour}"${opacity < 1 ? ` opacity="${opacity}"` : ''}/>`;
+  kit.disc(x, y, radius, colour, seen(opacity));
 
 export const oval = (x: number, y: number, rx: number, ry: number, colour: string, opacity = 1) =>
-  `<ellipse cx="${x}" cy="${y}" rx="${rx}" ry="${ry}" fill="${colour}"${opacity < 1 ? ` opacity="${opacity}"` : ''}/>`;
+  kit.oval(x, y, rx, ry, colour, seen(opacity));
 
 /** Puts something that is drawn around 0, 0 to its place. */
 export const put = (
@@ -51,8 +49,7 @@ export const put = (
   x: number,
   y: number,
   { size = 1, turn = 0, flip = false }: { size?: number; turn?: number; flip?: boolean } = {},
-) =>
-  `<g transform="translate(${x} ${y}) rotate(${turn}) scale(${flip ? -size : size} ${size})">${content}</g>`;
+) => kit.placed(content, x, y, { scale: size, turn, mirrored: flip });
 
 /** So many copies around 0, 0. */
 export const around = (count: number, content: string, from = 0) =>
@@ -60,17 +57,15 @@ export const around = (count: number, content: string, from = 0) =>
     put(content, 0, 0, { turn: Number((from + (360 * i) / count).toFixed(1)) }),
   ).join('');
 
-export const mirrored = (half: string) => half + put(half, 0, 0, { flip: true });
-
 /** A body like the kit's, but with a hard edge to its shade: soft ones make 150 pictures slow. */
-export function body(shape: string, material: Material, pattern = '', depth = 18): string {
-  const { light, deep } = tonesOf(material);
+export function body(shape: string, material: kit.Material, pattern = '', depth = 18): string {
+  const { light, deep } = kit.tonesOf(material);
   const rest = `M-900-900H1800V1800H-900Z${shape}`;
   const edge = (colour: string, opacity: number, way: number) =>
     `<path d="${rest}" fill-rule="evenodd" fill="${colour}" opacity="${opacity}" transform="translate(${way} ${way})"/>`;
-  return cutTo(
+  return kit.cutTo(
     shape,
-    fill(shape, ground(material)) +
+    fill(shape, kit.ground(material)) +
       pattern +
       edge(deep, 0.34, -depth) +
       edge(light, 0.5, depth / 3),
@@ -118,11 +113,11 @@ export function plainGround(choices: Choices): string {
   return fill(WHOLE, light) + tinted(across, down) + discs.join('');
 }
 
-export const picture = (content: string) => svg(SIDE, SIDE, content);
+export const picture = (content: string) => kit.svg(SIDE, SIDE, content);
 
 /** A leaf from 0, 0 to the right, 100 long. */
-export const leaf = (material: Material = 'leaf') => {
-  const { light, base, shade, deep } = tonesOf(material);
+export const leaf = (material: kit.Material = 'leaf') => {
+  const { light, base, shade, deep } = kit.tonesOf(material);
   return (
     fill('M0 0C16-36 58-46 100-26C82 10 36 26 0 0Z', shade) +
     fill('M0 0C16-36 58-46 100-26C66-22 30-14 0 0Z', base) +

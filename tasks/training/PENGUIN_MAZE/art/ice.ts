@@ -50,9 +50,20 @@ const cleaned =
   ICE +
   '<path d="M22 74L66 30M38 92L58 72M84 96L104 76M78 40L88 30" fill="none" stroke="#D6F1FA" stroke-width="5" stroke-linecap="round" opacity=".55"/>';
 
-const ARROW = 'M64 26L102 64L64 102V80H28V48H64Z';
-const arrow = (isLeft: boolean) =>
-  `<g ${isLeft ? 'transform="translate(128 0) scale(-1 1)"' : ''}>${solid(ARROW, 'amber', { depth: 6 })}</g>`;
+/** Corners of an arrow to the right, from the middle of the cell on. */
+const ARROW = [
+  [0, -38],
+  [38, 0],
+  [0, 38],
+  [0, 16],
+  [-36, 16],
+  [-36, -16],
+  [0, -16],
+];
+const arrow = (x: number, y: number) => {
+  const corners = ARROW.map(([a, b]) => `${64 + a * x - b * y} ${64 + a * y + b * x}`);
+  return solid(`M${corners.join('L')}Z`, 'amber', { depth: 6 });
+};
 
 const portal =
   ICE +
@@ -65,16 +76,20 @@ const portal =
       '<path d="M36 66a28 28 0 0 1 52-14M92 66a28 28 0 0 1-50 18M48 68a16 16 0 0 1 28-12" fill="none" stroke="#B4A0E0" stroke-width="6" stroke-linecap="round" opacity=".9"/>',
   );
 
-/** 0 to 14 under snow, 15 clean; arrows to the left and right under snow, then clean; a portal. */
+/** 0 to 14 under snow, 15 clean; arrows to the left and right under snow, then clean; a portal; arrows up and down. */
 export const cells: Frames = Object.fromEntries(
   [
     ...Array.from({ length: 15 }, (_, i) => snow(i + 1)),
     cleaned,
-    snow(21, arrow(true)),
-    snow(22, arrow(false)),
-    cleaned + arrow(true),
-    cleaned + arrow(false),
+    snow(21, arrow(-1, 0)),
+    snow(22, arrow(1, 0)),
+    cleaned + arrow(-1, 0),
+    cleaned + arrow(1, 0),
     portal,
+    snow(21, arrow(0, -1)),
+    snow(22, arrow(0, 1)),
+    cleaned + arrow(0, -1),
+    cleaned + arrow(0, 1),
   ].map((content, i) => [i, svg(SIZE, SIZE, content)]),
 );
 

@@ -3,7 +3,7 @@ import { reload } from '#task-framework/task-folder/drawing-kit';
 import { balls, banks, shadows } from './banks';
 import { cells, glow } from './ice';
 import { coin, movesBadge, penguin, ring, star } from './penguin';
-import { pond } from './pond';
+import { pond, uprightPond } from './pond';
 import { bursts, snowflake, trail } from './snow';
 
 export default {
@@ -20,6 +20,7 @@ export default {
   'maxmov-background': movesBadge,
   'dash-particle': trail,
   sprites: bursts,
+  'background-upright': uprightPond,
   snowflake,
   reload,
   // The one that points in tutorials.

@@ -1,5 +1,5 @@
 import type { Frames } from '#task-framework/task-folder/art';
-import { MARKS, circle, glint, solid, svg } from '#task-framework/task-folder/drawing-kit';
+import { MARKS, circle, glint, mirrored, solid, svg } from '#task-framework/task-folder/drawing-kit';
 
 const shadow = (shape: string) =>
   `<path d="${shape}" fill="#16305E" opacity=".28" filter="url(#soft4)" transform="translate(6 8)"/>`;
@@ -10,10 +10,9 @@ const LONG_BODY =
   'M95 40C130 40 142 78 142 116C142 160 120 190 95 190C70 190 48 160 48 116C48 78 60 40 95 40Z';
 const HEAD = circle(95, 56, 37);
 const BEAK = 'M95 2C101 2 111 20 111 27C111 34 79 34 79 27C79 20 89 2 95 2Z';
-const mirrored = (drawing: string) =>
-  `${drawing}<g transform="translate(190 0) scale(-1 1)">${drawing}</g>`;
+const halves = (half: string) => mirrored(half, 190);
 
-const foot = mirrored(
+const foot = halves(
   solid('M62 168C76 164 84 174 82 186C80 198 58 200 52 190C48 182 52 172 62 168Z', 'orange', {
     depth: 4,
   }),
@@ -26,7 +25,7 @@ const wingOut =
 const face =
   solid(HEAD, 'navy', { ground: 'dark', depth: 7 }) +
   '<path d="M95 78C82 78 70 66 72 50C73 42 84 40 95 50C106 40 117 42 118 50C120 66 108 78 95 78Z" fill="#fff" opacity="0"/>' +
-  mirrored(
+  halves(
     '<circle cx="77" cy="41" r="9" fill="#fff"/><circle cx="78" cy="39" r="5" fill="#0D2D30"/>',
   ) +
   solid(BEAK, 'orange', { depth: 4 }) +
@@ -40,8 +39,8 @@ const scarf = solid(
 
 const sliding =
   shadow(LONG_BODY) +
-  mirrored(solid(wingOut, 'navy', { ground: 'dark', depth: 5 })) +
-  mirrored(
+  halves(solid(wingOut, 'navy', { ground: 'dark', depth: 5 })) +
+  halves(
     solid('M72 176C80 172 88 180 86 190C84 200 70 200 66 192C64 186 66 180 72 176Z', 'orange', {
       depth: 3,
     }),
@@ -53,7 +52,7 @@ const sliding =
 const standing =
   shadow(BODY) +
   foot +
-  mirrored(solid(wingDown, 'navy', { ground: 'dark', depth: 5 })) +
+  halves(solid(wingDown, 'navy', { ground: 'dark', depth: 5 })) +
   solid(BODY, 'navy', { depth: 11 }) +
   scarf +
   '<path d="M118 100C134 104 142 122 134 140L120 134C124 122 120 112 110 106Z" fill="#C23A2E"/>' +

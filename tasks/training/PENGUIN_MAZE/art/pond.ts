@@ -19,16 +19,23 @@ const hut =
 const drift = (x: number, y: number, width: number, opacity: number) =>
   `<ellipse cx="${x}" cy="${y}" rx="${width}" ry="${0.16 * width}" fill="#fff" opacity="${opacity}"/>`;
 
-/** Snow at dusk. The maze lies in the middle; trees and a hut stand at the edges, where there is room. */
-export const pond = svg(
+/** Snow at dusk, with things at its edges, where there is room. The maze lies in the middle. */
+const scene = (width: number, height: number, things: string) =>
+  svg(
+    width,
+    height,
+    '<defs><linearGradient id="dusk" x1="0" y1="0" x2=".35" y2="1"><stop stop-color="#C6CFEE"/><stop offset=".55" stop-color="#BBCBEA"/><stop offset="1" stop-color="#A9C2E6"/></linearGradient></defs>' +
+      `<path d="M0 0H${width}V${height}H0Z" fill="url(#dusk)"/>` +
+      Array.from({ length: 22 }, () =>
+        drift(width * random(), height * random(), 120 + 160 * random(), 0.16),
+      ).join('') +
+      things,
+  );
+
+export const pond = scene(
   1920,
   1080,
-  '<defs><linearGradient id="dusk" x1="0" y1="0" x2=".35" y2="1"><stop stop-color="#C6CFEE"/><stop offset=".55" stop-color="#BBCBEA"/><stop offset="1" stop-color="#A9C2E6"/></linearGradient></defs>' +
-    '<path d="M0 0H1920V1080H0Z" fill="url(#dusk)"/>' +
-    Array.from({ length: 22 }, () =>
-      drift(1920 * random(), 1080 * random(), 120 + 160 * random(), 0.16),
-    ).join('') +
-    fir(120, 240, 0.9) +
+  fir(120, 240, 0.9) +
     fir(270, 190, 0.62) +
     hut +
     fir(1830, 330, 0.8) +
@@ -36,4 +43,11 @@ export const pond = svg(
     fir(210, 1010, 0.75) +
     fir(1800, 1010, 1) +
     fir(1660, 1050, 0.62),
+);
+
+/** The controls stand in its lower left corner. */
+export const uprightPond = scene(
+  1080,
+  1920,
+  fir(900, 1850, 0.72) + fir(760, 1890, 0.5) + fir(640, 1870, 0.36),
 );

@@ -1,14 +1,10 @@
 import type { Drawing } from '#task-framework/task-folder/art';
-import { circle, glint, ground, solid, tonesOf } from '#task-framework/task-folder/drawing-kit';
-import { line, piece } from './piece';
+import { circle, eye, glint, ground, line, mirrored, solid, tonesOf } from '#task-framework/task-folder/drawing-kit';
+import { PIECE, piece } from './piece';
 
 const INK = '#0D2D30';
 
-const eye = (x: number, y: number, size = 8) =>
-  `<circle cx="${x}" cy="${y}" r="${size}" fill="${INK}"/><circle cx="${x - 0.3 * size}" cy="${y - 0.35 * size}" r="${0.35 * size}" fill="#fff"/>`;
-
-/** Both halves of a face or body: the right one is the mirrored left one. */
-const twice = (half: string) => `${half}<g transform="matrix(-1 0 0 1 130 0)">${half}</g>`;
+const twice = (half: string) => mirrored(half, PIECE.width);
 
 const cheek = (x: number, y: number) =>
   `<ellipse cx="${x}" cy="${y}" rx="9" ry="6" fill="#EF8470" opacity=".55"/>`;
@@ -29,7 +25,7 @@ const owl =
       depth: 8,
     },
   ) +
-  twice(`<path d="${circle(39, 86, 27)}" fill="#FFFDF8"/>${eye(43, 88, 13)}`) +
+  twice(eye(39, 86, 13, { white: 27, right: 4, down: 2 })) +
   `<path d="M65 96C72 96 76 102 74 107L68 120Q65 125 62 120L56 107C54 102 58 96 65 96Z" fill="${ground('amber')}"/>`;
 
 const frog =
@@ -41,7 +37,7 @@ const frog =
       depth: 8,
     },
   ) +
-  twice(`<path d="${circle(32, 50, 17)}" fill="#FFFDF8"/>${eye(34, 51, 10)}${cheek(22, 98)}`) +
+  twice(`${eye(32, 50, 10, { white: 17, right: 2, down: 1 })}${cheek(22, 98)}`) +
   line('M28 98Q65 126 102 98', '#1D5C38', 6) +
   twice(
     solid(
@@ -57,7 +53,7 @@ const beetle =
   ) +
   twice(line('M20 236L6 262M44 266L38 288', INK, 8)) +
   solid(circle(65, 82, 40), 'ink', { depth: 7 }) +
-  twice(`<path d="${circle(49, 72, 13)}" fill="#FFFDF8"/>${eye(51, 73, 8)}`) +
+  twice(eye(49, 72, 8, { white: 13, right: 2, down: 1 })) +
   line('M56 93Q65 101 74 93', '#FFFDF8', 4.5) +
   solid(
     'M65 104C112 104 133 130 133 164C133 226 104 276 65 276C26 276-3 226-3 164C-3 130 18 104 65 104Z',
@@ -117,7 +113,7 @@ const fish =
       depth: 8,
     },
   ) +
-  twice(`<path d="${circle(38, 92, 17)}" fill="#FFFDF8"/>${eye(41, 93, 10)}${cheek(22, 120)}`) +
+  twice(`${eye(38, 92, 10, { white: 17, right: 3, down: 1 })}${cheek(22, 120)}`) +
   `<ellipse cx="65" cy="118" rx="11" ry="8" fill="#1C5F78"/><ellipse cx="65" cy="121" rx="6" ry="3.5" fill="${tonesOf('coral').base}"/>`;
 
 export const bodies: readonly Drawing[] = [owl, frog, beetle, cat, fish].map(piece);

@@ -4,6 +4,3 @@ import { svg } from '#task-framework/task-folder/drawing-kit';
 export const PIECE = { width: 130, height: 314 };
 
 export const piece = (content: string) => svg(PIECE.width, PIECE.height, content);
-
-export const line = (path: string, colour: string, width: number) =>
-  `<path d="${path}" fill="none" stroke="${colour}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round"/>`;

@@ -1,6 +1,6 @@
 import type { Drawing } from '#task-framework/task-folder/art';
-import { type Material, solid, tonesOf } from '#task-framework/task-folder/drawing-kit';
-import { PIECE, line, piece } from './piece';
+import { type Material, line, solid, tonesOf } from '#task-framework/task-folder/drawing-kit';
+import { PIECE, piece } from './piece';
 
 /** What grows at the right of a body. Each begins beyond the edge, so that no rim shows at the joint. */
 const KINDS: readonly { shape: string; detail(tone: string): string }[] = [

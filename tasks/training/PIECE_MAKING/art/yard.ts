@@ -1,5 +1,4 @@
-import { cutTo, svg } from '#task-framework/task-folder/drawing-kit';
-import { line } from './piece';
+import { cutTo, line, svg } from '#task-framework/task-folder/drawing-kit';
 
 const WIDTH = 1920;
 const HEIGHT = 2160;

@@ -1,7 +1,11 @@
 import { TIMER_REASONS } from '#task-framework/core/constants';
+import { coverWith } from '#task-framework/core/page-elements';
 import { AbstractFactory } from '#task-framework/game/board';
+import { isUpright } from '#task-framework/game/phaser/fit';
 import type { TrialBoard } from '#task-framework/game/trial-board';
+import type { TooltipTarget } from '#task-framework/tutorials/popup-options';
 import { Button } from '#task-framework/widgets/button';
+import { hudScale, slideOut } from '#task-framework/widgets/hud';
 import { addStyleSheet } from '#task-framework/widgets/style-sheet';
 import { Transition } from '#task-framework/widgets/transition';
 import { Countdown } from './countdown';
@@ -10,21 +14,43 @@ import type { Game } from './game';
 import type { Direction } from './grid';
 import type { MazeOptions } from './maze';
 import { Penguin } from './penguin';
-import { PenguinMap, TILE_SIZE } from './penguin-map';
+import { type CleanDetail, PenguinMap, TILE_SIZE } from './penguin-map';
 
-addStyleSheet('custom', css);
+addStyleSheet(
+  'custom',
+  css +
+    slideOut('reload-level', 'left', '0 0') +
+    slideOut('timer-level', 'left', '0 100%') +
+    slideOut('touch-controls', 'left', '0 100%'),
+);
 
 export interface TrialOptions extends MazeOptions {
   readonly numbermovements: boolean;
   readonly time: boolean;
 }
 
+type Novelty = 'directioner' | 'teleport' | 'coin' | 'maxmovements';
+
+/** What is new in a pond comes with the thing at which a tip can point. */
+interface PondEvents extends Record<`factory:${Novelty}`, { element: TooltipTarget }> {
+  'factory:timer': void;
+  'factory:clean': CleanDetail;
+  'factory:tutorial_clean': CleanDetail;
+  'factory:bonus': void;
+  'factory:reload': { cleaned: number };
+}
+
 const TRANSITION_MS = 2500;
 const MS_PER_CELL = 750;
 const SHORTEST_SWIPE = 75;
-const FULL_WIDTH = 1100;
-/** On a phone held upright a finger still meets a widget of this scale. */
+/** On a small page a finger still meets a widget of this scale. */
 const LEAST_SCALE = 0.7;
+/** Page pixels between the widgets and the edges of the page. */
+const MARGIN = 25;
+/** On a page held upright they stand in a row below the pond. Its height, before they are scaled. */
+const ROW = 130;
+/** How much a pond may grow there. */
+const LARGEST_ZOOM = 1.5;
 
 const ARROW_KEYS: readonly (Direction & { code: number })[] = [
   { code: 38, x: 0, y: -1 },
@@ -33,8 +59,8 @@ const ARROW_KEYS: readonly (Direction & { code: number })[] = [
   { code: 39, x: 1, y: 0 },
 ];
 
-/** Turns keys and swipes into slides, and leads from maze to maze. It tells of what happens as "factory:<event>". */
-export class Factory extends AbstractFactory implements TrialBoard {
+/** Turns keys and swipes into slides, and leads from maze to maze. */
+export class Factory extends AbstractFactory<PondEvents> implements TrialBoard {
   levelOptions!: TrialOptions;
   player!: Penguin;
   current_map?: PenguinMap;
@@ -78,17 +104,16 @@ export class Factory extends AbstractFactory implements TrialBoard {
       onFinish: () => {
         task.snowflakes.stop();
         this.is_transition = false;
-        this.player.disable(false);
       },
     });
     this.reload_button = new Button(task, {
       theme: 'white',
       id: 'reload-level',
       className: 'hid',
-      position: { x: '25px', y: '25px' },
       anchor: { x: 0, y: 0 },
       size: { width: '70px', height: '70px' },
       icon: { default: 'reload', basePath: task.urlOf('img') },
+      label: 'RELOAD',
       onMouseDown: () => {
         if (!task.isTutorial()) this.reload();
       },
@@ -111,13 +136,13 @@ export class Factory extends AbstractFactory implements TrialBoard {
     const { task, levelOptions, reload_button, timer } = this;
     this.destroy();
     const map = (this.current_map = new PenguinMap(this, task, levelOptions));
+    map.suit(this.isUpright);
     this.player = new Penguin(this, task, map);
-    this.player.disable(false);
-    const announce = (name: string, element?: object) => {
-      if (element) this.send(name, { element });
+    const announce = (novelty: Novelty, element?: TooltipTarget) => {
+      if (element) this.emit(`factory:${novelty}`, { element });
     };
-    announce('directioner', map.directioners[0]);
-    announce('teleport', map.teleports[0]);
+    announce('directioner', map.pictureOf('arrow'));
+    announce('teleport', map.pictureOf('portal'));
     announce('coin', map.coins[0]?.picture);
 
     this.player.max_movements(levelOptions.numbermovements ? map.maze.maximum_movements : -1);
@@ -126,7 +151,7 @@ export class Factory extends AbstractFactory implements TrialBoard {
     if (levelOptions.time) {
       timer.show();
       timer.start(MS_PER_CELL * map.maze.uncleaned);
-      this.send('timer');
+      this.emit('factory:timer');
     } else {
       timer.hide();
     }
@@ -146,7 +171,7 @@ export class Factory extends AbstractFactory implements TrialBoard {
     if (task.moving_level || this.is_transition || !current_map) return;
     const { all_2_clean, uncleaned } = current_map.maze;
     if (uncleaned === 0) return;
-    this.send('reload', { cleaned: all_2_clean - uncleaned });
+    this.emit('factory:reload', { cleaned: all_2_clean - uncleaned });
     task.pause(TIMER_REASONS.GAME, false, true);
     this.moveLevel(() => {
       task.resume(TIMER_REASONS.GAME);
@@ -159,13 +184,14 @@ export class Factory extends AbstractFactory implements TrialBoard {
     this.transition.shoot();
     this.reload_button.hide();
     this.timer.hide();
-    this.player.disable(true);
     this.task.trial.after(TRANSITION_MS, callback);
   }
 
-  /** Who has no moves left begins anew, but keeps the points. */
-  onMovesUsedUp(): void {
-    if (this.current_map!.maze.uncleaned > 0 && !this.is_transition) this.startTrial();
+  /** The penguin has come to rest. Who has no moves left begins anew, but keeps the points. */
+  onRest(): void {
+    const isStuck = this.player.maximum_movements === 0 && this.current_map!.maze.uncleaned > 0;
+    if (isStuck && !this.is_transition) this.startTrial();
+    else this.zoom();
   }
 
   updateTrial(dt: number): void {
@@ -179,15 +205,37 @@ export class Factory extends AbstractFactory implements TrialBoard {
     const { task } = this;
     if (!task.has_init_game) return;
     this.zoom();
-    const scale = widgetScale(task);
-    this.reload_button.setPosition('25px', `${task.paddings.top}px + 15px`);
-    this.reload_button.resize(scale).recalc();
-    this.timer.resize(scale);
+    this.placeWidgets();
     if (task.isTutorial()) task.tutorial.resizeKeys();
+
+    const container = task.getHTMLContainer()!;
+    coverWith(container, task.urlOf(`img/background${this.isUpright ? '-upright' : ''}.jpg`));
+    // There the trees stand at its lower edge.
+    if (this.isUpright) container.style.backgroundPosition = 'bottom';
   }
 
-  send(name: string, detail?: object): void {
-    this.dispatchEvent(new CustomEvent(`factory:${name}`, { detail }));
+  get widgetScale(): number {
+    return Math.max(hudScale(this.task), LEAST_SCALE);
+  }
+
+  /** A page held upright has its widgets below the pond. */
+  get isUpright(): boolean {
+    return isUpright(this.task.game!.world);
+  }
+
+  private placeWidgets(): void {
+    const { task, reload_button, timer, widgetScale: scale } = this;
+    const { top, bottom } = task.paddings;
+    if (this.isUpright) {
+      const middle = `100% - ${bottom + (ROW * scale) / 2}px`;
+      reload_button.setPosition(MARGIN, `${middle} - ${35 * scale}px`);
+      timer.setPosition(2 * MARGIN + 70 * scale, `${middle} + ${50 * scale}px`);
+    } else {
+      reload_button.setPosition(MARGIN, top + 15);
+      timer.setPosition(MARGIN, '100% - 50px');
+    }
+    reload_button.resize(scale).recalc();
+    timer.resize(scale).recalc();
   }
 
   private move_penguin(direction: Direction): void {
@@ -202,34 +250,37 @@ export class Factory extends AbstractFactory implements TrialBoard {
     this.move_penguin(isAcross ? { x: Math.sign(dx), y: 0 } : { x: 0, y: Math.sign(dy) });
   }
 
-  /** Shows the whole maze in the middle of what the host leaves free. */
+  /** Shows the whole maze, as large as it can be, in the middle of what is free. */
   private zoom(): void {
-    const { task, current_map } = this;
+    const { task, current_map, player, isUpright } = this;
     const camera = task.getCamera();
     if (!current_map || !camera || !task.view) return;
+    // A slide goes on as it began.
+    if (!player.isSliding && current_map.suit(isUpright)) player.turnWithMaze();
+
     const { left, top, width, height } = current_map.maze.extent;
-    const { pixels } = task.view;
     const mapWidth = TILE_SIZE * width;
     const mapHeight = TILE_SIZE * height;
-    const fit = (size: number) => (size < 1 ? 0.9 * size : 0.8 * size);
+    const { pixels } = task.view;
+    const { paddings } = task;
+    const free = {
+      right: paddings.right * pixels.x,
+      top: paddings.top * pixels.y,
+      bottom: isUpright ? (paddings.bottom + ROW * this.widgetScale) * pixels.y : 0,
+    };
+    const fit = (size: number) => (size < 1 || isUpright ? 0.9 * size : 0.8 * size);
     const zoom = Math.min(
-      1,
-      fit((camera.width - task.paddings.right * pixels.x) / (mapWidth + TILE_SIZE)),
-      fit((camera.height - task.paddings.top * pixels.y) / (mapHeight + TILE_SIZE)),
+      isUpright ? LARGEST_ZOOM : 1,
+      fit((camera.width - free.right) / (mapWidth + TILE_SIZE)),
+      fit((camera.height - free.top - free.bottom) / (mapHeight + TILE_SIZE)),
     );
-    // Half a tile takes whole pixels: otherwise its neighbours shine through at its edges.
-    const half = TILE_SIZE / 2;
+    // Half a tile takes whole pixels of the canvas: otherwise its neighbours shine through at its edges.
+    const half = (TILE_SIZE / 2) * (task.game!.canvas.width / task.game!.world.width);
     camera.setZoom(Math.floor(half * zoom) / half);
-    const insets = task._getWorldPaddings()!;
     camera.centerOn(
-      (left - 1) * TILE_SIZE + (mapWidth + insets.right) / 2,
-      (top - 1) * TILE_SIZE + (mapHeight - insets.top) / 2,
+      (left - 1) * TILE_SIZE + (mapWidth + free.right / camera.zoom) / 2,
+      (top - 1) * TILE_SIZE + (mapHeight + (free.bottom - free.top) / camera.zoom) / 2,
     );
+    current_map.redraw();
   }
-}
-
-/** How large the widgets over the pond are. */
-export function widgetScale(task: Game): number {
-  const share = task.getHTMLContainer()!.clientWidth / FULL_WIDTH;
-  return Math.min(Math.max(share, LEAST_SCALE), 1);
 }
