@@ -14,7 +14,7 @@ test('a new player learns the game and wins a trial, and the server has the resu
   await next.click();
   await frame.getByText('Move the gap between the trunks').waitFor();
   await next.click();
-  await expect(frame.getByText('At home', { exact: true })).toHaveCount(2);
+  await expect(frame.getByText('Home', { exact: true })).toHaveCount(2);
   await expect(frame.getByText('Wrong side')).toHaveCount(2);
   await next.click();
   await expect(page.getByText('Level 1.1')).toBeVisible();

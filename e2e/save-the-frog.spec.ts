@@ -1,7 +1,7 @@
 import { type FrameLocator, expect, test } from '@playwright/test';
 import { gameOf, startGame } from './game';
 
-const { inGame, finish } = gameOf('SAVE_THE_FROG');
+const { inGame, open, finish } = gameOf('SAVE_THE_FROG');
 
 /** Settles when it is time to jump onto the piece that is sliding in. */
 const rightMoment = (frame: FrameLocator) =>
@@ -45,4 +45,19 @@ test('a new player learns to jump and climbs, and the server has the result', as
     await expect(page.getByText(/[1-9]\d*\s+point/)).toBeVisible({ timeout: 1500 });
   }).toPass();
   expect(await finish(page, frame)).toMatchObject({ level: 1, sublevel: 1 });
+});
+
+test.describe('on a computer with a touch screen', () => {
+  test.use({ hasTouch: true });
+
+  test('a finger makes the frog jump, and a mouse does not', async ({ page }) => {
+    await page.addInitScript(`window['$rootScope.isInsideSite'] = true`);
+    await open(page, 'level=1&sublevel=1&seed=7');
+    const feet = () => inGame<number>(page, 'board.climb.feet');
+    const start = await feet();
+    await page.mouse.click(300, 300);
+    expect(await feet()).toBe(start);
+    await page.touchscreen.tap(300, 300);
+    await expect.poll(feet).toBeLessThan(start);
+  });
 });

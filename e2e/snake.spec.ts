@@ -61,6 +61,11 @@ test('on a phone the joystick steers, and the last colour leads on at once', asy
   // Before the next step, and then the thumb rests.
   await page.mouse.move(x + width - 5, y + height / 2);
   await expect.poll(() => inGame(page, 'board.field.player.heading')).toBe('right');
+  // Phones may have a keyboard, too.
+  await page.mouse.up();
+  await page.keyboard.down('ArrowDown');
+  await expect.poll(() => inGame(page, 'board.field.player.heading')).toBe('down');
+  await page.keyboard.up('ArrowDown');
 
   await inGame(page, 'void board.field.targets.left.splice(1)');
   await feed(page);

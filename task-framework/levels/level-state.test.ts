@@ -96,10 +96,11 @@ describe('level state', () => {
     const { task, state } = start({}, { isTutorial: () => isTutorial });
     state.setScore(12.9);
     expect(state.getScore()).toBe(12);
-    state.setScore(-5, false);
+    // Nobody can lose more than there is.
+    expect(state.addScore(-20, false)).toBe(-12);
     expect(state.getScore()).toBe(0);
     isTutorial = true;
-    state.setScore(50);
+    expect(state.addScore(50)).toBe(0);
     expect(state.getScore()).toBe(0);
     expect(task.connections.sync).toHaveBeenCalledOnce();
   });

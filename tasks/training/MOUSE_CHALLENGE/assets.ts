@@ -1,10 +1,8 @@
-import { defineAssets } from '#task-framework/task-folder/assets';
+import { defineAssets, sounds } from '#task-framework/task-folder/assets';
 import { KINDS, framesOf } from './kinds';
 
 /** The place in which a level plays. */
 export const placeOf = (level: number) => `/assets/img/kids/fondo-${level}.jpg`;
-
-const sound = (file: string) => ({ type: 'audio', path: `/assets/sound/${file}.mp3` }) as const;
 
 export const ASSETS = defineAssets({
   levelsConfig: { type: 'xml', path: '/assets/xml/levelsConfig.xml' },
@@ -19,13 +17,15 @@ export const ASSETS = defineAssets({
   ok: { type: 'image', path: '/assets/img/ok.png' },
   ko: { type: 'image', path: '/assets/img/ko.png' },
   bubble: { type: 'image', path: '/assets/img/burbuja.png' },
-  soundCorrect: sound('correct'),
-  soundFail: sound('fail'),
-  soundLevelUp: sound('Levelup'),
-  backgroundMusic: sound('background'),
-  // These two are not in use, but on the list that hosts know.
+  ...sounds({
+    soundCorrect: 'correct',
+    soundFail: 'fail',
+    soundLevelUp: 'Levelup',
+    backgroundMusic: 'background',
+    // Not in use, but on the list that hosts know, like the button.
+    beam_sound: 'beam',
+  }),
   button: { type: 'image', path: '/assets/img/button_bg.png' },
-  beam_sound: sound('beam'),
 });
 
 /** Shown by the page, and only one at a time: as textures they would fill a phone's memory. */

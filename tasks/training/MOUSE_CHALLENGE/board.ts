@@ -22,13 +22,13 @@ export interface LevelOptions {
   sublevel: number;
 }
 
-/** Of "factory:start": what is new since the screen before. */
+/** What is new since the screen before. */
 export interface StartDetail {
   level: boolean;
   sublevel: boolean;
 }
 
-/** Of "factory:ok" and "factory:ko": how many are still to be chosen. */
+/** How many are still to be chosen. */
 export interface ChoiceDetail {
   left: number;
 }
@@ -37,8 +37,18 @@ const JUDGED_AFTER_MS = 600;
 const STARTED_AFTER_MS = 800;
 const BUBBLES_LEVEL = 4;
 
+interface ScreenEvents {
+  'factory:start': StartDetail;
+  'factory:ok': ChoiceDetail;
+  'factory:ko': ChoiceDetail;
+  /** The screen is complete, or the rabbit of the hunt was hit. */
+  'trial:ok': void;
+  'trial:ko': void;
+  [GAME_EVENTS]: { key: 'hit' | 'miss' | 'failure' };
+}
+
 /** A screen full of things to choose, and the game's own pointer over it. */
-export class Factory extends Emitter {
+export class Factory extends Emitter<ScreenEvents> {
   levelOptions?: LevelOptions;
   /** What the joystick asks for in each step of play. */
   joystickMovement: Point = { x: 0, y: 0 };
@@ -94,7 +104,7 @@ export class Factory extends Emitter {
     this.showSystemPointer(false);
     task.trial.after(STARTED_AFTER_MS, () => {
       this.controls?.show();
-      this.send('factory:start', changes);
+      this.emit('factory:start', changes);
     });
   }
 
@@ -122,7 +132,7 @@ export class Factory extends Emitter {
     (isRight ? task.soundCorrect : task.soundFail).play();
     task.trial.after(JUDGED_AFTER_MS, () => this.dispatchOKKO(isRight));
     const wrongKey = stimulus ? 'failure' : 'miss';
-    this.send(GAME_EVENTS, { key: isRight ? 'hit' : wrongKey });
+    this.emit(GAME_EVENTS, { key: isRight ? 'hit' : wrongKey });
   }
 
   showPoints(points: number): void {
@@ -181,13 +191,8 @@ export class Factory extends Emitter {
     const { count } = screen!.kind;
     if (isRight) this.itemsCompleted++;
     const isComplete = levelOptions?.level === HUNT || this.itemsCompleted === count;
-    if (!isRight) this.send('trial:ko');
-    else if (isComplete && !task.isTutorial()) this.send('trial:ok');
-    const detail: ChoiceDetail = { left: count - this.itemsCompleted };
-    this.send(isRight ? 'factory:ok' : 'factory:ko', detail);
-  }
-
-  private send(name: string, detail?: object): void {
-    this.dispatchEvent(new CustomEvent(name, { detail }));
+    if (!isRight) this.emit('trial:ko');
+    else if (isComplete && !task.isTutorial()) this.emit('trial:ok');
+    this.emit(isRight ? 'factory:ok' : 'factory:ko', { left: count - this.itemsCompleted });
   }
 }

@@ -28,8 +28,8 @@ export class Game extends Canvas2DTask {
   override onCreate(): void {
     this.tutorial = new Tutorial(this);
     const factory = (this.factory = new Factory(this));
-    factory.addEventListener('trial:ok', () => this.onTrialCompleted(true));
-    factory.addEventListener('trial:ko', () => this.onTrialCompleted(false));
+    factory.on('trial:ok', () => this.onTrialCompleted(true));
+    factory.on('trial:ko', () => this.onTrialCompleted(false));
     super.onCreate();
   }
 
@@ -59,9 +59,9 @@ export class Game extends Canvas2DTask {
     const { levels } = this;
     const { level } = this.currentSettings;
     const { points, operation } = addResult(this.window, isRight, level);
-    levels.setScore(levels.getScore() + points);
-    if (points !== 0) this.factory?.showPoints(points);
-    if (operation) levels.update(operation, () => this.checkGameState());
+    const change = levels.addScore(points);
+    if (change !== 0) this.factory?.showPoints(change);
+    if (operation) levels.update(operation, this.checkGameState);
     else if (isRight && level.id !== HUNT) this.startTrial();
   }
 }

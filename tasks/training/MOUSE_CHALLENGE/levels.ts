@@ -9,8 +9,13 @@ const BEHAVIOURS = [
   [-1, 1],
 ] as const;
 
-const sublevels = (targetScore: number) =>
-  BEHAVIOURS.map(([mouseBehavX, mouseBehavY]) => ({ mouseBehavX, mouseBehavY, targetScore }));
+/** The last target may be lower: a run from there soon comes to the next level, which may pay late. */
+const sublevels = (targetScore: number, lastTarget = targetScore) =>
+  BEHAVIOURS.map(([mouseBehavX, mouseBehavY], i) => ({
+    mouseBehavX,
+    mouseBehavY,
+    targetScore: i === BEHAVIOURS.length - 1 ? lastTarget : targetScore,
+  }));
 
 export const levelsConfig = defineLevels({
   level: {
@@ -27,11 +32,11 @@ export const levelsConfig = defineLevels({
     mouseBehavY: whole(-1, 2),
   },
   levels: [
-    { eventsToAnalyze: 5, levelDownAccPer: 30, levelUpAccPer: 70, sublevels: sublevels(15) },
-    { eventsToAnalyze: 6, levelDownAccPer: 30, levelUpAccPer: 65, sublevels: sublevels(12) },
-    { eventsToAnalyze: 16, levelDownAccPer: 50, levelUpAccPer: 75, sublevels: sublevels(15) },
-    { eventsToAnalyze: 7, levelDownAccPer: 25, levelUpAccPer: 55, sublevels: sublevels(30) },
-    { eventsToAnalyze: 20, levelDownAccPer: 25, levelUpAccPer: 55, sublevels: sublevels(35) },
+    { eventsToAnalyze: 5, levelDownAccPer: 30, levelUpAccPer: 70, sublevels: sublevels(10) },
+    { eventsToAnalyze: 6, levelDownAccPer: 30, levelUpAccPer: 65, sublevels: sublevels(10, 8) },
+    { eventsToAnalyze: 16, levelDownAccPer: 50, levelUpAccPer: 75, sublevels: sublevels(10) },
+    { eventsToAnalyze: 7, levelDownAccPer: 25, levelUpAccPer: 55, sublevels: sublevels(18) },
+    { eventsToAnalyze: 20, levelDownAccPer: 25, levelUpAccPer: 55, sublevels: sublevels(20) },
   ],
   elements: {
     events: {

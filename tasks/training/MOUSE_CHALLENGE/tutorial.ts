@@ -1,12 +1,16 @@
 import { DeviceDetector } from '#task-framework/core/device-detector';
+import { byShape } from '#task-framework/tutorials/popup-options';
 import { QuorvTutorial } from '#task-framework/tutorials/tutorial';
 import type { ChoiceDetail, StartDetail } from './board';
 import type { Game } from './game';
 
 const SLIDING = 'hid slide_top';
 const TOP_LEFT = { position: { x: '40px', y: '40px' }, anchor: { x: 0, y: 0 } };
-/** Between the touch controls, where there is nothing to choose. */
-const BOTTOM = { position: { x: '50%', y: '100% - 16px' }, anchor: { x: 0.5, y: 1 } };
+/** Between the touch controls, or above the field on a page held upright: where there is nothing to choose. */
+const ON_PHONES = {
+  position: { x: '50%', y: byShape('100% - 16px', '28%') },
+  anchor: { x: 0.5, y: 1 },
+};
 
 /** The messages for the pointer's behaviours on the two axes; 0 is the one for all others. */
 const POINTER_MESSAGES: Readonly<Record<string, number>> = {
@@ -51,7 +55,7 @@ export class Tutorial extends QuorvTutorial<Game> {
     this.clear();
     this.factory.showSystemPointer(true);
     this.popup(`MESSAGE_LEVEL${this.task.currentSettings.level.id}`, 'continueButton', {
-      ...TOP_LEFT,
+      ...(DeviceDetector.isMobile() ? ON_PHONES : TOP_LEFT),
       className: SLIDING,
       onButtonPressed: onRead,
     });
@@ -64,7 +68,7 @@ export class Tutorial extends QuorvTutorial<Game> {
     this.factory.showSystemPointer(false);
     const isMobile = DeviceDetector.isMobile();
     this.popup(`MESSAGE_SUBLEVEL${message}`, [], {
-      ...(isMobile && !this.task.isVertical ? BOTTOM : TOP_LEFT),
+      ...(isMobile ? ON_PHONES : TOP_LEFT),
       className: SLIDING,
       style: {
         opacity: '0.75',

@@ -1,7 +1,5 @@
-import { defineAssets } from '#task-framework/task-folder/assets';
+import { defineAssets, sounds } from '#task-framework/task-folder/assets';
 import { EARTH_ITEMS, WATER_ITEMS, frameOf } from './kinds';
-
-const sound = (id: string) => ({ type: 'audio', path: `/assets/sound/${id}.mp3` }) as const;
 
 export const ASSETS = defineAssets({
   levelsConfig: { type: 'xml', path: '/assets/xml/levelsConfig.xml' },
@@ -17,10 +15,7 @@ export const ASSETS = defineAssets({
     ]),
   },
   css_background: { type: 'image', path: '/assets/img/kids/background.jpg' },
-  backgroundMusic: sound('backgroundMusic'),
-  soundCorrect: sound('soundCorrect'),
-  soundIncorrect: sound('soundIncorrect'),
-  soundLevelUp: sound('soundLevelUp'),
+  ...sounds(['backgroundMusic', 'soundCorrect', 'soundIncorrect', 'soundLevelUp']),
 });
 
 const picture = (id: string) =>

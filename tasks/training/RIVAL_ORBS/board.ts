@@ -3,6 +3,7 @@ import { DeviceDetector } from '#task-framework/core/device-detector';
 import { back } from '#task-framework/core/easings';
 import { Emitter } from '#task-framework/core/emitter';
 import type { Point } from '#task-framework/core/screen-points';
+import { fadeOut } from '#task-framework/game/marks';
 import { Badge } from './badge';
 import type { Game } from './game';
 import { Layers } from './layers';
@@ -17,8 +18,17 @@ const FADE_DELAY_MS = 200;
 const MARK_FADE_MS = 100;
 const MARK_SHOWN_MS = 750;
 
+interface OrbEvents {
+  'factory:start': void;
+  'score:up': void;
+  'score:down': void;
+  'trial:ok': void;
+  'trial:ko': void;
+  [GAME_EVENTS]: { key: 'success' | 'failure' };
+}
+
 /** Things that drift over beach and sea, and the trunks between. */
-export class Factory extends Emitter {
+export class Factory extends Emitter<OrbEvents> {
   readonly leftBadge: Badge;
   readonly rightBadge: Badge;
   /** The pictures of the orbs. */
@@ -58,7 +68,7 @@ export class Factory extends Emitter {
     task.trial.tween(orbs, { alpha: 1 }, FADE_MS, { delay: FADE_DELAY_MS });
     task.trial.after(PAUSE_MS, () => {
       round.isRunning = !task.isTutorial();
-      this.send('factory:start');
+      this.emit('factory:start');
     });
   }
 
@@ -72,6 +82,11 @@ export class Factory extends Emitter {
     this.layers.show(round.trunks);
     if (result) this.finishTrial(result);
     for (const crossing of crossings) this.tell(crossing);
+  }
+
+  /** The host may have ended the task when it heard of the last event. */
+  override dispatchEvent(event: Event): void {
+    if (!this.task.destroyed) super.dispatchEvent(event);
   }
 
   /** The task ends: what moves now decides nothing any more. */
@@ -93,14 +108,14 @@ export class Factory extends Emitter {
     const { trial } = this.task;
     if (result === 'ok') for (const figure of this.figures) figure.celebrate(FADE_MS);
     trial.tween(this.orbs, { alpha: 0 }, FADE_MS);
-    trial.after(PAUSE_MS, () => this.send(`trial:${result}`));
+    trial.after(PAUSE_MS, () => this.emit(`trial:${result}`));
   }
 
   private tell({ orb, kind }: Crossing): void {
     const isHome = kind === 'home';
     this.showMark(isHome ? 'ok' : 'ko', orb);
-    this.send(isHome ? 'score:up' : 'score:down');
-    if (kind !== 'escaped') this.send(GAME_EVENTS, { key: isHome ? 'success' : 'failure' });
+    this.emit(isHome ? 'score:up' : 'score:down');
+    if (kind !== 'escaped') this.emit(GAME_EVENTS, { key: isHome ? 'success' : 'failure' });
   }
 
   /** It may outlast its trial. */
@@ -110,14 +125,6 @@ export class Factory extends Emitter {
     this.marks.add(mark.setScale(0.5));
     const shown = { alpha: 1, scaleX: 1, scaleY: 1 / view!.ratio };
     engineClock.tween(mark, shown, MARK_FADE_MS, { ease: back.out });
-    engineClock.tween(mark, { alpha: 0 }, MARK_FADE_MS, {
-      delay: MARK_FADE_MS + MARK_SHOWN_MS,
-      onEnd: () => mark.destroy(),
-    });
-  }
-
-  private send(name: string, detail?: object): void {
-    // The host may have ended the task when it heard of the last event.
-    if (!this.task.destroyed) this.dispatchEvent(new CustomEvent(name, { detail }));
+    fadeOut(engineClock, mark, MARK_FADE_MS, MARK_FADE_MS + MARK_SHOWN_MS);
   }
 }

@@ -27,10 +27,10 @@ export class Game extends Canvas2DTask {
   override onCreate(): void {
     this.tutorial = new Tutorial(this);
     const factory = (this.factory = new Factory(this));
-    factory.addEventListener('score:up', () => this.updateScore(true));
-    factory.addEventListener('score:down', () => this.updateScore(false));
-    factory.addEventListener('trial:ok', () => this.onTrialCompleted('SUBLEVEL_UP'));
-    factory.addEventListener('trial:ko', () => this.onTrialCompleted('SUBLEVEL_DOWN'));
+    factory.on('score:up', () => this.updateScore(true));
+    factory.on('score:down', () => this.updateScore(false));
+    factory.on('trial:ok', () => this.levels.follow('up', this.checkGameState));
+    factory.on('trial:ko', () => this.levels.follow('down', this.checkGameState));
     super.onCreate();
   }
 
@@ -58,14 +58,9 @@ export class Game extends Canvas2DTask {
   }
 
   private updateScore(isGain: boolean): void {
-    const { levels } = this;
     const { id } = this.currentSettings.level;
     (isGain ? this.soundCorrect : this.soundIncorrect).play();
-    levels.setScore(levels.getScore() + (isGain ? id : -id));
-  }
-
-  private onTrialCompleted(operation: 'SUBLEVEL_UP' | 'SUBLEVEL_DOWN'): void {
-    this.levels.update(operation, (done) => this.checkGameState(done));
+    this.levels.addScore(isGain ? id : -id);
   }
 
   private tellOfReversedTrunks(): void {

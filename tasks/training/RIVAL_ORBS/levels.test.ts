@@ -85,13 +85,9 @@ function newPlayer(): Player<typeof levelsConfig> {
 describe('the levels', () => {
   beforeAll(() => setRandomSource(seededSource(1)));
 
-  it.each(positions)('level $name can be won, and not in a moment', (position) => {
-    // Orbs go their own ways: even a steady player misses a target at times.
-    let seconds: number | undefined;
-    for (let run = 0; run < 4 && !seconds; run++) {
-      seconds = secondsToTarget(position, newPlayer());
-    }
-    expect(seconds).toBeGreaterThan(30);
+  // Orbs go their own ways: even a steady player misses a target at times.
+  it.each(positions)('level $name can be won, and not in a moment', { retry: 3 }, (position) => {
+    expect(secondsToTarget(position, newPlayer())).toBeGreaterThan(30);
   });
 
   it('keep the rules that join their values', () => {

@@ -7,17 +7,20 @@ interface Row {
   /** The first sublevel on which the trunks move against the player. */
   invertedFrom?: number;
   fails: number;
-  target: number;
+  target: number | readonly number[];
 }
+
+const valueAt = (values: number | readonly number[], i: number) =>
+  typeof values === 'number' ? values : values[i];
 
 const sublevels = ({ orbs, speeds, types, invertedFrom = 4, fails, target }: Row) =>
   orbs.map((orbsNumber, i) => ({
     orbsNumber,
     orbsSpeed: speeds[i],
-    orbsTypes: typeof types === 'number' ? types : types[i],
+    orbsTypes: valueAt(types, i),
     ...(i >= invertedFrom && { invertMouse: true }),
     subLevelDownEvents: fails,
-    targetScore: target,
+    targetScore: valueAt(target, i),
   }));
 
 const SPEEDS = [
@@ -62,7 +65,7 @@ export const levelsConfig = defineLevels({
         types: [1, 1, 2, 2, 2, 2],
         invertedFrom: Infinity,
         fails: 6,
-        target: 35,
+        target: [22, 24, 27, 29, 32, 34],
       }),
     },
     {
@@ -147,7 +150,7 @@ export const levelsConfig = defineLevels({
           speeds: SPEEDS[4],
           types: 6,
           fails: 12,
-          target: 130,
+          target: [130, 130, 130, 130, 100],
         }),
         LAST,
       ],

@@ -1,28 +1,23 @@
-import type { PopupOptions, TooltipTarget } from '#task-framework/tutorials/popup-options';
+import { type TooltipTarget, byShape } from '#task-framework/tutorials/popup-options';
 import { QuorvTutorial } from '#task-framework/tutorials/tutorial';
 import type { Game } from './game';
 import { WORLD } from './trunks';
 
 const TOOLTIPS_AFTER_MS = 600;
 
-/** Messages leave the gap between the trunks to be seen: they speak of it. */
-const ON_THE_BEACH: PopupOptions = { position: { x: '23%', y: '50%' } };
-const BELOW_THE_BOARD: PopupOptions = {
-  position: { x: '50%', y: '100% - 16px' },
-  anchor: { x: 0.5, y: 1 },
-};
+/** On the beach, or below the board: messages speak of the gap between the trunks and leave it to be seen. */
+const ASIDE = { position: { x: byShape('23%', '50%'), y: byShape('50%', '83%') } };
 
 /** Explains a board that stands still: the two sides, the gap, and what is where it belongs. */
 export class Tutorial extends QuorvTutorial<Game> {
   override create(): void {
-    const place = this.task.isVertical ? BELOW_THE_BOARD : ON_THE_BEACH;
     this.addSteps([
       {
         on: 'start',
         first: () => this.task.after(TOOLTIPS_AFTER_MS, () => this.pointAtBadges()),
-        explain: { key: 'TEXT_INTERACTIVE_TUTORIAL_1', ...place },
+        explain: { key: 'TEXT_INTERACTIVE_TUTORIAL_1', ...ASIDE },
       },
-      { explain: { key: 'TEXT_INTERACTIVE_TUTORIAL_2', ...place, pause: false } },
+      { explain: { key: 'TEXT_INTERACTIVE_TUTORIAL_2', ...ASIDE, pause: false } },
       {
         first: () => {
           for (const { group, orb } of this.factory.figures) {
@@ -30,7 +25,7 @@ export class Tutorial extends QuorvTutorial<Game> {
             this.pointAt(group, key, orb.y > WORLD.height / 2);
           }
         },
-        explain: { key: 'TEXT_INTERACTIVE_TUTORIAL_3', ...place },
+        explain: { key: 'TEXT_INTERACTIVE_TUTORIAL_3', ...ASIDE },
       },
     ]);
   }

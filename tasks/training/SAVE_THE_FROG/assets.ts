@@ -1,42 +1,49 @@
-import { type AssetDescription, defineAssets } from '#task-framework/task-folder/assets';
+import { type AssetDescription, defineAssets, sounds } from '#task-framework/task-folder/assets';
 import { WORLD_PICTURES } from './worlds';
 
 /** Frames of the petals that fly when the frog has reached the flies. */
 export const PETALS = ['roja', 'rosa', 'cian', 'morada', 'azul', 'verde', 'amarilla'];
+
+/** What the frog passes above the backdrop, from below. */
+export const SKY = ['cloud', 'gulls', 'stars'] as const;
 
 /** The pieces into which a broken rock falls. */
 export const SHARDS = Array.from({ length: 58 }, (_, i) => i + 1);
 
 const picture = (file: string) =>
   ({ type: 'image', path: `/assets/img/kids/${file}.png` }) as const;
+const atlas = (file: string, frames: readonly string[]) =>
+  ({
+    ...picture(file),
+    type: 'atlas',
+    additionalPath: `/assets/img/kids/${file}.json`,
+    frames,
+  }) as const;
 const sheet = (file: string, width: number, height: number) =>
   ({ ...picture(file), type: 'spritesheet', width, height }) as const;
-const sound = (file: string) => ({ type: 'audio', path: `/assets/sound/${file}` }) as const;
 
 export const ASSETS = defineAssets({
   levelsConfig: { type: 'xml', path: '/assets/xml/levelsConfig.xml' },
   backgroundImage: picture('backgrounds/fondoMenu'),
-  backgroundMusic: sound('background.mp3'),
-  particles: {
-    type: 'atlas',
-    path: '/assets/img/kids/newFrogAnims/particles.png',
-    additionalPath: '/assets/img/kids/newFrogAnims/particles.json',
-    frames: PETALS,
-  },
-  levelUp: sound('soundLevelUp.mp3'),
-  soundFail: sound('soundFail.mp3'),
-  soundCorrect: sound('soundCorrect.mp3'),
-  soundCircles: sound('win-circles.wav'),
-  frogWin: sound('frogWin.mp3'),
-  rocas: sound('rocas.mp3'),
-  bad1: sound('bad1.mp3'),
-  bad2: sound('bad2.mp3'),
-  bad3: sound('bad3.mp3'),
-  badMusgo: sound('badMusgo.mp3'),
-  wings: sound('wings.mp3'),
-  jump: sound('jump.mp3'),
-  hitPiedra: sound('hitPiedra.mp3'),
-  hitMadera: sound('hitMadera.mp3'),
+  particles: atlas('newFrogAnims/particles', PETALS),
+  sky: atlas('sky', SKY),
+  ...sounds({
+    backgroundMusic: 'background',
+    levelUp: 'soundLevelUp',
+    soundFail: 'soundFail',
+    soundCorrect: 'soundCorrect',
+    frogWin: 'frogWin',
+    rocas: 'rocas',
+    bad1: 'bad1',
+    bad2: 'bad2',
+    bad3: 'bad3',
+    badMusgo: 'badMusgo',
+    wings: 'wings',
+    jump: 'jump',
+    hitPiedra: 'hitPiedra',
+    hitMadera: 'hitMadera',
+  }),
+  soundCircles: { type: 'audio', path: '/assets/sound/win-circles.wav' },
   rana: picture('rana'),
   madera: picture('obstacles/madera'),
   piedra: picture('obstacles/piedra'),

@@ -1,6 +1,7 @@
 import { cubic, expo } from '#task-framework/core/easings';
 import { DeviceDetector } from '#task-framework/core/device-detector';
 import { randomFraction } from '#task-framework/core/random';
+import { fadeOut } from '#task-framework/game/marks';
 import { MIDDLE } from './constants';
 import { PETALS, SHARDS } from './assets';
 import type { Game } from './game';
@@ -13,6 +14,7 @@ const SHARD_SPEED = 1;
 const SHARD_FALL = 80;
 const REWARD_MS = 800;
 const RING_MS = 250;
+const GROWING_MS = 400;
 
 /** Dust where something has hit the frog. */
 export function puff({ scene, engineClock }: Game, x: number, y: number): void {
@@ -22,8 +24,7 @@ export function puff({ scene, engineClock }: Game, x: number, y: number): void {
     scene.add.sprite(x - 4, y + 4, 'nube1').play('clouds3'),
   ];
   for (const cloud of puffs) {
-    const onEnd = () => cloud.destroy();
-    engineClock.tween(cloud.setDepth(999).setScale(0.8), { alpha: 0 }, PUFF_MS, { onEnd });
+    fadeOut(engineClock, cloud.setDepth(999).setScale(0.8), PUFF_MS);
   }
 }
 
@@ -75,16 +76,13 @@ export function reward(task: Game, piece: Obstacle, y: number, points: number): 
   for (let i = 0; i < 3; i++) {
     const image = scene.add.image(piece.x, piece.y + (2 / 3) * type.effectOffset, ring);
     image.setDepth(4).setScale(0.01).setAlpha(0.8);
-    engineClock.tween(image, { scale: type.scale }, 400, {
-      delay: RING_MS * i,
-      onEnd: () => {
-        engineClock.tween(image, { alpha: 0 }, 100, { onEnd: () => image.destroy() });
-      },
-    });
+    const delay = RING_MS * i;
+    engineClock.tween(image, { scale: type.scale }, GROWING_MS, { delay });
+    fadeOut(engineClock, image, 100, delay + GROWING_MS);
   }
 }
 
-/** A fountain of petals from the frog that has reached the flies. Answers what ends it. */
+/** Petals rain from the frog that has reached the flies. Answers what ends it. */
 export function petals({ scene }: Game, x: number, y: number): () => void {
   const emitter = scene.add.particles(x, y, 'particles', {
     frame: PETALS,
@@ -92,7 +90,7 @@ export function petals({ scene }: Game, x: number, y: number): () => void {
     frequency: 0,
     duration: 300,
     lifespan: 4000,
-    angle: { min: 250, max: 290 },
+    angle: { min: 70, max: 110 },
     speed: 460,
     gravityY: 300,
     scaleX: { min: 0.1, max: 0.5 },

@@ -4,9 +4,9 @@ import type { Game } from './game';
 import { WORLD_NUMBERS } from './trials';
 import { backdropOf } from './worlds';
 
-/** What the player can choose in free play: a world, with or without clouds. */
-export function worldForm(onLook: (world: number) => void): FormInput[] {
-  let shown = 0;
+/** What the player can choose in free play: a world, with or without clouds. Worlds count from 0 here. */
+export function worldForm(first: number, onLook: (world: number) => void): FormInput[] {
+  let shown = first;
   const browse = (name: string, step: number): FormInput => ({
     type: 'button',
     title: ' ',
@@ -23,7 +23,11 @@ export function worldForm(onLook: (world: number) => void): FormInput[] {
       type: 'radio',
       name: 'level',
       styleName: 'worlds',
-      values: WORLD_NUMBERS.map((value) => ({ value, title: `KEY_FREE_WORLD_${value}` })),
+      values: WORLD_NUMBERS.map((value, world) => ({
+        value,
+        title: `KEY_FREE_WORLD_${value}`,
+        checked: world === first,
+      })),
     },
     browse('left_button', -1),
     browse('right_button', 1),

@@ -1,4 +1,3 @@
-import { GAME_EVENTS } from '#task-framework/core/constants';
 import type { TaskOptions } from '#task-framework/core/task-options';
 import { getText } from '#task-framework/core/texts';
 import { Canvas2DTaskV3 } from '#task-framework/game/canvas-2d-task-v3';
@@ -7,7 +6,7 @@ import type { PlayingAreaBox } from '#host-contract/task-actions';
 import type { ScoreBarAttributes } from '#host-contract/task-reports';
 import type { Trial } from './climb';
 import { HEIGHT, WIDTH } from './constants';
-import { Factory } from './factory';
+import { Factory } from './board';
 import { dressWorldForm, worldForm } from './free-form';
 import { type Settings, type WorldChoice, freeTrialOf, parseWorld, trialOf } from './trials';
 import { Tutorial } from './tutorial';
@@ -59,23 +58,20 @@ export class Game extends Canvas2DTaskV3 {
 
   addPoints(points: number): void {
     // Earlier points of the same step may have ended the run.
-    if (!this.destroyed) this.levels.setScore(this.levels.getScore() + points);
+    if (!this.destroyed) this.levels.addScore(points);
   }
 
   /** The frog is back on the start stone, with its belly full. */
   completeTrial(): void {
-    const detail = {
-      key: 'frog',
-      score: 5,
-      no_sound: true,
-      extra_time: false,
-      trial: { complete: true, operation: 'SUBLEVEL_UP' as const },
-    };
-    this.onTaskCompleted(new CustomEvent(GAME_EVENTS, { detail }));
+    this.report('frog', 5, { operation: 'SUBLEVEL_UP' });
   }
 
   override freeModeForm(): object[] {
-    return worldForm((world) => this.contextScreen(undefined, { _current: world }));
+    // A saved climb comes first; the form shows its world afterwards, as the score bar does.
+    this._freemode_level ??= this.saveData?.levelPlaying ?? 0;
+    return worldForm(this._freemode_level, (world) =>
+      this.contextScreen(undefined, { _current: world }),
+    );
   }
 
   override freeModeFormContext(): void {

@@ -39,8 +39,9 @@ const lastLevel = level({
   pauseMs: 350,
   stones: 13,
   dangers: { birds: 0.15, bats: 0.15 },
-  targetScore: 100,
+  targetScore: 135,
 });
+lastLevel.sublevels[SUBLEVELS - 2].targetScore = 100;
 // It must last for a whole run: after it the game is over.
 Object.assign(lastLevel.sublevels[SUBLEVELS - 1], { targetHeight: 2550, targetScore: 60 });
 
@@ -94,7 +95,7 @@ export const levelsConfig = defineLevels({
       pauseMs: 500,
       stones: 10,
       dangers: { birds: 0.2 },
-      targetScore: 100,
+      targetScore: 120,
     }),
     level({
       has: 'woodenlog',
@@ -103,7 +104,7 @@ export const levelsConfig = defineLevels({
       pauseMs: 450,
       stones: 11,
       dangers: { bats: 0.25 },
-      targetScore: 100,
+      targetScore: 125,
     }),
     level({
       has: 'woodenlog',
@@ -113,7 +114,7 @@ export const levelsConfig = defineLevels({
       stones: 12,
       dangers: { moss: 0.2 },
       clouds: 20,
-      targetScore: 100,
+      targetScore: 130,
     }),
     lastLevel,
   ],

@@ -10,6 +10,11 @@ const CLOUD_SCALE = 0.8;
 /** They overlap. */
 const CLOUD_STEP = 512 * CLOUD_SCALE * 0.78;
 const CLOUD_OFFSET = 20;
+/** Far off, so it passes more slowly than the tower. */
+const SKY_SCROLL = 0.7;
+const SKY_STEP = 160;
+/** Pixels from its lower end for clouds, and then for birds between them. Above are stars. */
+const SKY_BANDS = [300, 700];
 const FADE_MS = 150;
 
 const worldOf = ({ levelId }: Trial) => Number(levelId);
@@ -59,6 +64,7 @@ export class BackgroundManager {
     const backdrop = this.add(MIDDLE, HEIGHT, backdropOf(world), -2)?.setOrigin(0.5, 1);
     backdrop?.setScale(WIDTH / backdrop.width);
     this.add(MIDDLE, START_STONE.y, startStoneOf(world), -1)?.setScale(START_STONE.scale);
+    this.createSky(trial);
     if (trial.cloudsOffset > 0) this.createClouds(trial);
     if (isNew) this.fadeIn();
     dropOtherPictures(task.scene, PICTURES_FOLDER, picturesOf(trial));
@@ -67,6 +73,19 @@ export class BackgroundManager {
   clear(): void {
     for (const image of this.images) image.destroy();
     this.images = [];
+  }
+
+  /** On both sides of the tower by turns: without it nobody would see how high the frog is. */
+  private createSky({ targetHeight }: Trial): void {
+    const [clouds, birds] = SKY_BANDS;
+    for (let i = 0; i * SKY_STEP < targetHeight; i++) {
+      const height = i * SKY_STEP;
+      const isCloud = height < clouds || (height < birds && i % 2 === 1);
+      const frame = isCloud ? 'cloud' : height < birds ? 'gulls' : 'stars';
+      // Golden steps never look like a pattern.
+      const x = 60 + 260 * ((i * 0.618) % 1);
+      this.add(i % 2 ? x : WIDTH - x, -height, 'sky', -1, frame)?.setScrollFactor(1, SKY_SCROLL);
+    }
   }
 
   private createClouds(trial: Trial): void {
@@ -88,10 +107,10 @@ export class BackgroundManager {
     }
   }
 
-  private add(x: number, y: number, picture: string, depth: number) {
+  private add(x: number, y: number, picture: string, depth: number, frame?: string) {
     const { scene } = this.task;
     if (!scene.textures.exists(picture)) return undefined;
-    const image = scene.add.image(x, y, picture).setDepth(depth);
+    const image = scene.add.image(x, y, picture, frame).setDepth(depth);
     this.images.push(image);
     return image;
   }

@@ -1,4 +1,5 @@
 import { randomFraction } from '#task-framework/core/random';
+import { fadeOut } from '#task-framework/game/marks';
 import type { Climb } from './climb';
 import { OBSTACLES } from './constants';
 import type { Game } from './game';
@@ -109,9 +110,6 @@ export class TowerView {
 
   /** It may outlast its trial. */
   private fadeOut(images: (Phaser.GameObjects.Image | Phaser.GameObjects.Sprite)[]): void {
-    for (const image of images) {
-      const onEnd = () => image.destroy();
-      this.task.engineClock.tween(image, { alpha: 0 }, FADE_MS, { onEnd });
-    }
+    for (const image of images) fadeOut(this.task.engineClock, image, FADE_MS);
   }
 }

@@ -1,6 +1,6 @@
 import type { StepRecord } from '#task-framework/tutorials/step-records';
 import { QuorvTutorial } from '#task-framework/tutorials/tutorial';
-import type { Factory } from './factory';
+import type { Factory, News } from './board';
 import type { Game } from './game';
 
 const PAN_MS = 1000;
@@ -14,29 +14,32 @@ const ABOVE = 12;
 
 /** What is new, the text for it, and its picture with its size. */
 const NEWS: readonly [
-  on: string,
+  news: News,
   key: string,
   picture?: string,
   width?: string,
   height?: string,
 ][] = [
-  ['trialWithWoodenlog', 'TEXT_WODENLOG', 'obstacles/madera', '40%', '270px'],
-  ['trialWithBirds', 'TEXT_BIRD', 'pajaroPopup', '40%', '260px'],
-  ['trialWithBats', 'KEY_BAT', 'murcielagoPopup', '40%', '260px'],
-  ['trialWithBrokenRock', 'TEXT_BROKEN_ROCK', 'obstacles/piedra-rota', '50%', '300px'],
-  ['trialWithMoss', 'KEY_MOSS', 'maderaMusgoPopup', '40%', '250px'],
-  ['trialWithClouds', 'TEXT_CLOUDS'],
+  ['Woodenlog', 'TEXT_WODENLOG', 'obstacles/madera', '40%', '270px'],
+  ['Birds', 'TEXT_BIRD', 'pajaroPopup', '40%', '260px'],
+  ['Bats', 'KEY_BAT', 'murcielagoPopup', '40%', '260px'],
+  ['BrokenRock', 'TEXT_BROKEN_ROCK', 'obstacles/piedra-rota', '50%', '300px'],
+  ['Moss', 'KEY_MOSS', 'maderaMusgoPopup', '40%', '250px'],
+  ['Clouds', 'TEXT_CLOUDS'],
 ];
 
 /** The first stones of a climb, and later a notice for each new thing. */
 export class Tutorial extends QuorvTutorial<Game> {
   override create(): void {
     const { hud } = this.factory;
-    // Above the frog, also on a phone.
+    // Above the frog, or beside it where the page is too low for both: on a phone that lies.
     const above = {
-      position: { x: '50%', y: `${ABOVE + this.task.paddings.top}px` },
+      position: {
+        x: 'max(50%, min(100% - 134px, (500px - 100vh) * 9999))',
+        y: `${ABOVE + this.task.paddings.top}px`,
+      },
       anchor: { x: 0.5, y: 0 },
-      style: { maxWidth: '390px' },
+      style: { maxWidth: 'max(244px, min(390px, (100vh - 500px) * 9999))' },
     };
     this.addSteps([
       {
@@ -62,7 +65,7 @@ export class Tutorial extends QuorvTutorial<Game> {
         pointOut: { at: () => hud!.progression_ui.element(), key: 'TEXT_TUTORIAL_5', side: 'top' },
         hold: 'game',
       },
-      ...NEWS.map(([on, key, picture, width, height]): StepRecord => ({
+      ...NEWS.map(([news, key, picture, width, height]): StepRecord<`trialWith${News}`> => ({
         notice: {
           key,
           className: 'hid centerScreen',
@@ -71,7 +74,7 @@ export class Tutorial extends QuorvTutorial<Game> {
             style: { width, maxWidth: width, height },
           }),
         },
-        on,
+        on: `trialWith${news}`,
         once: true,
         when: () => !this.hasStarted(),
       })),
@@ -90,7 +93,7 @@ export class Tutorial extends QuorvTutorial<Game> {
     board.scrollTo(climb!.targetY - 200 - HALF_VIEW, PAN_MS);
     task.trial.after(LOOK_MS, () => {
       board.scrollTo(start, PAN_MS);
-      task.trial.after(BACK_MS, () => board.send('cameraBack'));
+      task.trial.after(BACK_MS, () => board.emit('factory:cameraBack'));
     });
   }
 

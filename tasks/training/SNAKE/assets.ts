@@ -1,4 +1,4 @@
-import { defineAssets } from '#task-framework/task-folder/assets';
+import { defineAssets, sounds } from '#task-framework/task-folder/assets';
 import { EXPLOSION, neuronFrame, segmentFrame } from './frames';
 import { COLORS } from './targets';
 
@@ -9,7 +9,6 @@ const atlas = (id: string, frames?: readonly string[]) =>
     additionalPath: `/assets/img/${id}.json`,
     frames,
   }) as const;
-const sound = (id: string) => ({ type: 'audio', path: `/assets/sound/${id}.mp3` }) as const;
 
 export const ASSETS = defineAssets({
   levelsConfig: { type: 'xml', path: '/assets/xml/levelsConfig.xml' },
@@ -29,13 +28,15 @@ export const ASSETS = defineAssets({
   atlas_input: atlas('atlas_input'),
   joystick_back: { type: 'image', path: '/assets/img/joystick_back.png' },
   joystick_front: { type: 'image', path: '/assets/img/joystick_front.png' },
-  soundOk: sound('soundOk'),
-  soundFail: sound('soundFail'),
-  soundLevelUp: sound('soundLevelUp'),
-  soundNeuronAppears: sound('soundNeuronAppears'),
-  soundBombAppears: sound('soundBombAppears'),
-  soundClock: sound('soundClock'),
-  soundCrash: sound('soundCrash'),
-  soundEnterPortal: sound('soundEnterPortal'),
-  backgroundMusic: sound('backgroundMusic'),
+  ...sounds([
+    'soundOk',
+    'soundFail',
+    'soundLevelUp',
+    'soundNeuronAppears',
+    'soundBombAppears',
+    'soundClock',
+    'soundCrash',
+    'soundEnterPortal',
+    'backgroundMusic',
+  ]),
 });

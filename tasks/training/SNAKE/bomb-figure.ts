@@ -1,7 +1,8 @@
 import { cubic } from '#task-framework/core/easings';
 import type { Timed } from '#task-framework/core/engine-clock';
+import { fadeOut } from '#task-framework/game/marks';
 import { EXPLOSION } from './frames';
-import type { Board } from './board';
+import type { FieldView } from './field-view';
 import { FADE_MS, type Figure, addPicture, placeOf } from './figures';
 import type { Bomb } from './items';
 
@@ -19,11 +20,11 @@ export class BombFigure implements Figure {
   private readonly breath: Timed;
 
   constructor(
-    private readonly board: Board,
+    private readonly view: FieldView,
     private readonly bomb: Bomb,
   ) {
-    const { trial } = board.task;
-    const picture = (this.picture = addPicture(board, 'bomb', bomb.cell!, BELOW));
+    const { trial } = view.task;
+    const picture = (this.picture = addPicture(view, 'bomb', bomb.cell!, BELOW));
     trial.tween(picture.setAlpha(0), { alpha: 1 }, FADE_MS);
     const scale = picture.scaleX + PULSE;
     this.breath = trial.tween(picture, { scaleX: scale, scaleY: scale }, PULSE_MS, {
@@ -34,24 +35,24 @@ export class BombFigure implements Figure {
   }
 
   update(): void {
-    this.picture.setPosition(...placeOf(this.board, this.bomb.cell!, BELOW));
+    this.picture.setPosition(...placeOf(this.view, this.bomb.cell!, BELOW));
   }
 
   remove(): void {
-    const { trial } = this.board.task;
+    const { trial } = this.view.task;
     trial.remove(this.breath);
-    trial.tween(this.picture, { alpha: 0 }, FADE_MS, { onEnd: () => this.picture.destroy() });
+    fadeOut(trial, this.picture, FADE_MS);
   }
 
   explode(): void {
-    const { picture, board } = this;
-    const { trial } = board.task;
+    const { picture, view } = this;
+    const { trial } = view.task;
     trial.remove(this.breath);
-    const cloud = board.task.scene.make.image(
+    const cloud = view.task.scene.make.image(
       { key: 'atlas_items', frame: FRAMES[0], x: picture.x, y: picture.y },
       false,
     );
-    board.ground.add(cloud);
+    view.ground.add(cloud);
     const film = { frame: 0 };
     trial.tween(film, { frame: FRAMES.length - 1 }, FRAMES.length * FRAME_MS, {
       onUpdate: () => cloud.setFrame(FRAMES[Math.floor(film.frame)]),

@@ -1,10 +1,11 @@
-import type { Factory } from './factory';
+import { DeviceDetector } from '#task-framework/core/device-detector';
+import type { Factory } from './board';
 import type { Game } from './game';
 import type { Direction } from './grid';
 import { Joystick } from './joystick';
 import { Sliders } from './sliders';
 
-/** What the player steers with. */
+/** What a thumb steers with. */
 export interface Controls {
   /** They lie to the left and right of the board. */
   readonly needSides?: boolean;
@@ -12,7 +13,7 @@ export interface Controls {
   direction?(): Direction | undefined;
   /** The canvas has another place in the page. */
   layOut?(): void;
-  destroy?(): void;
+  destroy(): void;
 }
 
 export type InputType = 'joystick' | 'sliders' | 'buttons';
@@ -24,9 +25,11 @@ const ARROW_KEYS: readonly (readonly [number, Direction])[] = [
   [40, 'down'],
 ];
 
-export const arrowKeys = ({ keys }: Game): Controls => ({
-  direction: () => ARROW_KEYS.find(([code]) => keys.isHeld(code))?.[1],
-});
+export const heldArrowKey = ({ keys }: Game): Direction | undefined =>
+  ARROW_KEYS.find(([code]) => keys.isHeld(code))?.[1];
+
+/** Computers with a touch screen have them beside their keys. */
+export const hasTouchControls = () => DeviceDetector.isMobile() || DeviceDetector.hasTouch();
 
 export function createControls(type: InputType, task: Game, factory: Factory): Controls {
   switch (type) {

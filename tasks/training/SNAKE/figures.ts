@@ -1,6 +1,6 @@
 import { elastic } from '#task-framework/core/easings';
 import { random } from '#task-framework/core/random';
-import type { Board } from './board';
+import type { FieldView } from './field-view';
 import type { Cell, Direction } from './grid';
 import type { Obstacle, Portal, TimeStopper, Transporter } from './items';
 
@@ -29,31 +29,31 @@ export const ANGLES: Readonly<Record<Direction, number>> = {
 };
 
 /** Adds a picture in the middle of a cell, as wide as the cell is. */
-export function addPicture(board: Board, frame: string, cell: Cell, below = 0) {
-  const { task, ground, tileWidth } = board;
-  const { x, y } = board.getCoordinates(cell);
+export function addPicture(view: FieldView, frame: string, cell: Cell, below = 0) {
+  const { task, ground, tileWidth } = view;
+  const { x, y } = view.getCoordinates(cell);
   const picture = task.scene.make.image({ key: 'atlas_items', frame, x, y: y + below }, false);
   ground.add(picture.setScale(tileWidth / picture.width));
   return picture;
 }
 
 /** Things come one after the other, not all at once. */
-export const showLater = ({ task }: Board, picture: Phaser.GameObjects.Image) =>
+export const showLater = ({ task }: FieldView, picture: Phaser.GameObjects.Image) =>
   task.trial.tween(picture.setAlpha(0), { alpha: 1 }, FADE_MS, { delay: random(200, 500) });
 
-export function addObstacle(board: Board, { cells }: Obstacle): Figure {
-  const isDesktop = board.task.game!.useDesktopRules;
-  const blocks = cells.map((cell) => addPicture(board, 'block', cell, 5));
+export function addObstacle(view: FieldView, { cells }: Obstacle): Figure {
+  const isDesktop = view.task.game!.useDesktopRules;
+  const blocks = cells.map((cell) => addPicture(view, 'block', cell, 5));
   for (const block of blocks) block.setScale(block.scaleX + (isDesktop ? 0.104 : 0.19));
-  grow(board, blocks);
+  grow(view, blocks);
   return { picture: blocks[0], remove: () => blocks.forEach((block) => block.destroy()) };
 }
 
 /** Arrows run over the belt. */
-export function addTransporter(board: Board, { cells, direction }: Transporter): Figure {
-  const { task, ground } = board;
+export function addTransporter(view: FieldView, { cells, direction }: Transporter): Figure {
+  const { task, ground } = view;
   const tiles = cells.map((cell) => {
-    const tile = addPicture(board, 'transporter', cell);
+    const tile = addPicture(view, 'transporter', cell);
     const scale = tile.scaleX + (task.game!.useDesktopRules ? 0.029 : 0.015);
     const arrow = task.scene.make.image({ key: 'atlas_items', frame: 'transporter_arrow' }, false);
     const { x, y } = tile;
@@ -62,7 +62,7 @@ export function addTransporter(board: Board, { cells, direction }: Transporter):
     return { piece, arrow, tile };
   });
   grow(
-    board,
+    view,
     tiles.map(({ piece }) => piece),
   );
   const slide = { x: -ARROW_WAY };
@@ -80,31 +80,31 @@ export function addTransporter(board: Board, { cells, direction }: Transporter):
   };
 }
 
-export function addHole(board: Board, { cell }: Portal): Figure {
-  const picture = addPicture(board, 'hole', cell);
-  showLater(board, picture);
+export function addHole(view: FieldView, { cell }: Portal): Figure {
+  const picture = addPicture(view, 'hole', cell);
+  showLater(view, picture);
   return { picture, remove: () => picture.destroy() };
 }
 
-export function addTime(board: Board, timeStopper: TimeStopper): Figure {
-  const picture = addPicture(board, 'time', timeStopper.cell!, 3);
-  board.task.trial.tween(picture.setAlpha(0), { alpha: 1 }, FADE_MS);
+export function addTime(view: FieldView, timeStopper: TimeStopper): Figure {
+  const picture = addPicture(view, 'time', timeStopper.cell!, 3);
+  view.task.trial.tween(picture.setAlpha(0), { alpha: 1 }, FADE_MS);
   return {
     picture,
-    update: () => picture.setPosition(...placeOf(board, timeStopper.cell!, 3)),
+    update: () => picture.setPosition(...placeOf(view, timeStopper.cell!, 3)),
     remove: () => picture.destroy(),
   };
 }
 
-export function placeOf(board: Board, cell: Cell, below: number): [x: number, y: number] {
-  const { x, y } = board.getCoordinates(cell);
+export function placeOf(view: FieldView, cell: Cell, below: number): [x: number, y: number] {
+  const { x, y } = view.getCoordinates(cell);
   return [x, y + below];
 }
 
 type Growing = Phaser.GameObjects.Image | Phaser.GameObjects.Container;
 
 /** The pieces of a group spring up one after the other. */
-function grow({ task: { trial } }: Board, pieces: readonly Growing[]): void {
+function grow({ task: { trial } }: FieldView, pieces: readonly Growing[]): void {
   pieces.forEach((piece, i) => {
     const scale = piece.scaleX;
     trial.tween(piece.setScale(0), { scaleX: scale, scaleY: scale }, GROW_MS, {

@@ -2,21 +2,17 @@ import { GAME_SIZE } from '#host-contract/task-keys';
 import type { TaskOptions } from '#task-framework/core/task-options';
 import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
 import { ExplodePlugin } from '#task-framework/game/explode-plugin';
-import { type Size, worldFilling } from '#task-framework/game/phaser/fit';
+import { type Size, isUpright, worldFilling } from '#task-framework/game/phaser/fit';
 import type { GameSound } from '#task-framework/game/game-sound';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
-import { Factory } from './factory';
+import { Factory } from './board';
+import { hasTouchControls } from './controls';
 import type { levelsConfig } from './levels';
 import { type TrialSettings, trialOf } from './trial';
 import { Tutorial } from './tutorial';
 
-/** What a page held upright shows at least: the board without the room at its sides. */
-const UPRIGHT: Size = { width: 1490, height: 1080 };
-
-/** Of the player's snake, or of its enemy. */
-interface SnakeEvent {
-  isEnemy: boolean;
-}
+/** The board without the room at its sides. */
+const BOARD: Size = { width: 1490, height: 1080 };
 
 /** Steer a snake to the colours in their order, past all that lies in its way. */
 export class Game extends Canvas2DTask {
@@ -53,19 +49,15 @@ export class Game extends Canvas2DTask {
       this.explode = new ExplodePlugin(this.game!);
       this.explode.init();
     }
-    factory.addEventListener('trial:completed', () => this.onTrialCompleted());
-    factory.addEventListener<SnakeEvent & { isCorrect: boolean }>('neuron:eaten', ({ detail }) =>
-      this.onNeuronEaten(detail),
-    );
-    factory.addEventListener<SnakeEvent>('player:killed', ({ detail }) =>
-      this.onPlayerKilled(detail),
-    );
+    factory.on('trial:completed', () => this.onTrialCompleted());
+    factory.on('neuron:eaten', ({ isCorrect, isEnemy }) => this.onNeuronEaten(isCorrect, isEnemy));
+    factory.on('player:killed', ({ isEnemy }) => this.onPlayerKilled(isEnemy));
     super.onCreate();
   }
 
   override worldFor(page: Size): Size | undefined {
-    const isUpright = page.height > page.width && !this.factory?.controls?.needSides;
-    return isUpright ? worldFilling(page, UPRIGHT) : undefined;
+    const needsSides = isUpright(page) ? this.factory?.controls?.needSides : hasTouchControls();
+    return needsSides ? undefined : worldFilling(page, BOARD);
   }
 
   override onViewChange(): void {
@@ -114,24 +106,24 @@ export class Game extends Canvas2DTask {
 
   private onTrialCompleted(): void {
     const { scoreForLevel, extraTimeLevel } = this.currentSettings.sublevel;
-    this.score(scoreForLevel);
+    this.levels.addScore(scoreForLevel);
     this.addExtraTime(extraTimeLevel);
-    this.leaveTrial('SUBLEVEL_UP');
+    this.leaveTrial(true);
   }
 
-  private onNeuronEaten({ isCorrect, isEnemy }: SnakeEvent & { isCorrect: boolean }): void {
+  private onNeuronEaten(isCorrect: boolean, isEnemy: boolean): void {
     const { factory, currentSettings } = this;
     const { scoreForLevel, subtract } = currentSettings.sublevel;
     if (!isEnemy && !this.isTutorial()) {
-      this.score(isCorrect ? scoreForLevel : -subtract);
+      this.levels.addScore(isCorrect ? scoreForLevel : -subtract);
       if (!isCorrect && this.checkSubLevelDown()) return;
     }
     if (factory && factory.field.targets.left.length > 0) factory.placeNeuron();
   }
 
-  private onPlayerKilled({ isEnemy }: SnakeEvent): void {
+  private onPlayerKilled(isEnemy: boolean): void {
     if (!isEnemy && !this.isTutorial()) {
-      this.score(-this.currentSettings.sublevel.subtract);
+      this.levels.addScore(-this.currentSettings.sublevel.subtract);
       if (this.checkSubLevelDown()) return;
     }
     this.factory?.returnSnake(isEnemy);
@@ -141,18 +133,12 @@ export class Game extends Canvas2DTask {
   private checkSubLevelDown(): boolean {
     this.trials++;
     const isOver = this.trials + this.currentSettings.sublevel.subLevelDownEvents >= 0;
-    if (isOver) this.leaveTrial('SUBLEVEL_DOWN');
+    if (isOver) this.leaveTrial(false);
     return isOver;
   }
 
   /** The level moves at once, since the time may be up before the board is empty. */
-  private leaveTrial(operation: 'SUBLEVEL_UP' | 'SUBLEVEL_DOWN'): void {
-    this.levels.update(operation, () =>
-      this.factory?.clear(() => this.checkGameState(), operation === 'SUBLEVEL_DOWN'),
-    );
-  }
-
-  private score(points: number): void {
-    this.levels.setScore(this.levels.getScore() + points);
+  private leaveTrial(isWon: boolean): void {
+    this.levels.follow(isWon, () => this.factory?.clear(() => this.checkGameState(), !isWon));
   }
 }

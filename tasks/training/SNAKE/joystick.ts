@@ -1,7 +1,7 @@
 import { Joycon } from '#task-framework/widgets/joycon';
 import { addStyleSheet } from '#task-framework/widgets/style-sheet';
 import type { Controls } from './controls';
-import type { Factory } from './factory';
+import type { Factory } from './board';
 import type { Game } from './game';
 import type { Direction } from './grid';
 import { css } from './joystick.css';

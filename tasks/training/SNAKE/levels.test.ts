@@ -113,11 +113,10 @@ function playTrial(settings: LevelSettings<typeof levelsConfig>, isPhone: boolea
 describe.each(['computer', 'phone'])('the levels on a %s', (device) => {
   beforeAll(() => setRandomSource(seededSource(1)));
 
-  it.each(positions)('level $name can be won, and not in a moment', (position) => {
-    let seconds: number | undefined;
-    for (let run = 0; run < 30 && !seconds; run++) {
-      seconds = secondsToTarget(position, (settings) => playTrial(settings, device === 'phone'));
-    }
+  it.each(positions)('level $name can be won, and not in a moment', { retry: 29 }, (position) => {
+    const seconds = secondsToTarget(position, (settings) =>
+      playTrial(settings, device === 'phone'),
+    );
     expect(seconds).toBeGreaterThan(60);
   });
 });

@@ -27,32 +27,32 @@ interface Row {
   speedMobile: Values;
   /** Mistakes that lead a sublevel down. */
   mistakes: number;
-  targetScore: number;
+  targetScore: Values;
 }
 
 // prettier-ignore
 const ROWS: readonly Row[] = [
   { target: 'BOTTOM', neurons: ['normal'], colors: 2, obstacles: [0, 2],
-    inScreen: 10, toPick: [10, 14], speed: 170, speedMobile: 260, mistakes: 5, targetScore: 90 },
+    inScreen: 10, toPick: [10, 14], speed: 170, speedMobile: 260, mistakes: 5, targetScore: [50, 50, 55, 65, 75] },
   { target: 'BOTTOM', neurons: ['normal'], colors: 3, obstacles: [2, 5],
-    inScreen: 12, toPick: [12, 16], speed: 160, speedMobile: 250, mistakes: 5, targetScore: 130 },
+    inScreen: 12, toPick: [12, 16], speed: 160, speedMobile: 250, mistakes: 5, targetScore: [90, 95, 100, 105, 110] },
   { target: 'BOTTOM', neurons: ['normal'], colors: 3, obstacles: [3, 5], transporters: [1, 2],
-    inScreen: 12, toPick: [14, 18], speed: 150, speedMobile: 240, mistakes: 5, targetScore: 200 },
+    inScreen: 12, toPick: [14, 18], speed: 150, speedMobile: 240, mistakes: 5, targetScore: [140, 145, 150, 155, 160] },
   { target: 'BOTTOM', neurons: ['normal', 'color'], colors: 3, obstacles: [3, 6],
-    inScreen: 12, toPick: [14, 18], speed: 145, speedMobile: 230, mistakes: 4, targetScore: 270 },
+    inScreen: 12, toPick: [14, 18], speed: 145, speedMobile: 230, mistakes: 4, targetScore: [180, 190, 200, 210, 220] },
   { target: 'RANDOM', neurons: ['normal'], has: ['portals'], colors: 3, obstacles: [3, 6],
-    inScreen: 12, toPick: [16, 20], speed: 140, speedMobile: 220, mistakes: 4, targetScore: 340 },
+    inScreen: 12, toPick: [16, 20], speed: 140, speedMobile: 220, mistakes: 4, targetScore: [240, 250, 255, 260, 270] },
   { target: 'BOTTOM', neurons: ['normal'], has: ['bomb'], colors: 4, obstacles: [3, 5], transporters: 1,
-    inScreen: 16, toPick: [16, 20], speed: 135, speedMobile: 210, mistakes: 4, targetScore: 430 },
+    inScreen: 16, toPick: [16, 20], speed: 135, speedMobile: 210, mistakes: 4, targetScore: [300, 310, 320, 330, 340] },
   { target: 'MOVABLE', neurons: ['normal', 'movable'], has: ['portals'], colors: 4, obstacles: [4, 6],
-    inScreen: 16, toPick: [16, 20], speed: 130, speedMobile: 200, mistakes: 4, targetScore: 520 },
+    inScreen: 16, toPick: [16, 20], speed: 130, speedMobile: 200, mistakes: 4, targetScore: [360, 370, 380, 390, 400] },
   { target: 'BOTTOM', neurons: ['normal'], has: ['enemy'], colors: 4, obstacles: [2, 4], transporters: 1,
-    inScreen: 16, toPick: [18, 22], speed: 125, speedMobile: 195, mistakes: 4, targetScore: 600 },
+    inScreen: 16, toPick: [18, 22], speed: 125, speedMobile: 195, mistakes: 4, targetScore: [420, 430, 440, 450, 460] },
   { target: 'HIDDEN', neurons: ['normal', 'color'], has: ['bomb', 'timeStopper'], colors: 4, obstacles: [4, 6], transporters: 1,
-    inScreen: 16, toPick: [18, 22], speed: 120, speedMobile: 185, mistakes: 4, targetScore: 700 },
+    inScreen: 16, toPick: [18, 22], speed: 120, speedMobile: 185, mistakes: 4, targetScore: [490, 500, 515, 530, 540] },
   // The last sublevel lasts for a whole run.
   { target: 'RANDOM', neurons: ['normal', 'color', 'movable'], has: ['portals', 'bomb', 'enemy', 'timeStopper'], colors: 4, obstacles: [3, 6], transporters: 1,
-    inScreen: 16, toPick: [20, 23, 26, 30, 90], speed: [115, 95], speedMobile: [180, 150], mistakes: 3, targetScore: 800 },
+    inScreen: 16, toPick: [20, 23, 26, 30, 90], speed: [115, 95], speedMobile: [180, 150], mistakes: 3, targetScore: 560 },
 ];
 
 const SUBLEVELS = 5;
@@ -77,7 +77,7 @@ function levelOf({ target, neurons, has = [], ...row }: Row, index: number) {
     subtract: index + 1,
     subLevelDownEvents: -row.mistakes,
     extraTimeLevel: 5,
-    targetScore: row.targetScore,
+    targetScore: valueAt(row.targetScore, i),
   }));
   return {
     target,

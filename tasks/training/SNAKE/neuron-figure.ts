@@ -1,6 +1,7 @@
 import type { Timed } from '#task-framework/core/engine-clock';
+import { fadeOut } from '#task-framework/game/marks';
 import { type Head, neuronFrame, segmentFrame } from './frames';
-import type { Board } from './board';
+import type { FieldView } from './field-view';
 import { FADE_MS, type Figure, addPicture, placeOf, showLater } from './figures';
 import { isSameCell } from './grid';
 import type { Neuron } from './items';
@@ -18,52 +19,52 @@ export class NeuronFigure implements Figure {
   private isEaten = false;
 
   constructor(
-    private readonly board: Board,
+    private readonly view: FieldView,
     private readonly neuron: Neuron,
   ) {
     this.color = neuron.color;
     this.cell = neuron.cell;
     this.picture = this.draw();
-    this.fading = showLater(board, this.picture);
+    this.fading = showLater(view, this.picture);
   }
 
   update(): void {
-    const { neuron, board, picture } = this;
-    const { trial } = board.task;
+    const { neuron, view, picture } = this;
+    const { trial } = view.task;
     // A snake moves what it carries.
     if (this.isEaten) return;
     if (this.color !== neuron.color) {
       this.color = neuron.color;
       trial.remove(this.fading);
-      trial.tween(picture, { alpha: 0 }, FADE_MS, { onEnd: () => picture.destroy() });
+      fadeOut(trial, picture, FADE_MS);
       this.picture = this.draw().setAlpha(0);
       this.fading = trial.tween(this.picture, { alpha: 1 }, FADE_MS);
     }
     if (!isSameCell(this.cell, neuron.cell)) {
       this.cell = neuron.cell;
-      const [x, y] = placeOf(board, neuron.cell, BELOW);
+      const [x, y] = placeOf(view, neuron.cell, BELOW);
       trial.tween(this.picture, { x, y }, FADE_MS);
     }
   }
 
   /** Shrinks to a part of a snake. */
   join(head: Head): void {
-    const { board, picture } = this;
-    const { trial, game } = board.task;
+    const { view, picture } = this;
+    const { trial, game } = view.task;
     this.isEaten = true;
     trial.remove(this.fading);
     picture.setFrame(segmentFrame(this.neuron.color, head)).setAlpha(0);
-    board.snakes.addAt(picture.setScale(game!.useDesktopRules ? 0.2 : 0.35), 0);
+    view.snakes.addAt(picture.setScale(game!.useDesktopRules ? 0.2 : 0.35), 0);
     this.fading = trial.tween(picture, { alpha: 1 }, FADE_MS, { delay: SHOWN_AGAIN_AFTER_MS });
   }
 
   remove(): void {
-    this.board.task.trial.remove(this.fading);
+    this.view.task.trial.remove(this.fading);
     this.picture.destroy();
   }
 
   private draw(): Phaser.GameObjects.Image {
-    const picture = addPicture(this.board, neuronFrame(this.color), this.cell, BELOW);
+    const picture = addPicture(this.view, neuronFrame(this.color), this.cell, BELOW);
     return picture.setScale(SIZE * picture.scaleX);
   }
 }

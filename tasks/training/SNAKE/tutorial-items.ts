@@ -1,4 +1,4 @@
-import { type Field, addObstacle, addPortals, addTransporter, lineFrom } from './field';
+import { type Field, addObstacle, addPortals, addTransporter, lineFrom, safeCell } from './field';
 import { type Cell, isSameCell } from './grid';
 import { moveItem } from './items';
 import { newSnake, placeSnake } from './snake';
@@ -19,7 +19,7 @@ const TUTORIAL_ITEMS = {
     transporter: cell(18, 6),
     bomb: cell(3, 8),
     portals: [cell(21, 2), cell(2, 5)],
-    enemy: cell(12, 13),
+    enemy: cell(10, 13),
   },
 } as const;
 
@@ -40,5 +40,7 @@ export function layTutorialItems(field: Field, isDesktop: boolean): void {
   field.bomb = { kind: 'bomb', steps: 0 };
   moveItem(field.grid, field.bomb, bomb);
   field.enemy = newSnake(true);
-  placeSnake(field, field.enemy, { cell: enemy, direction: 'right' });
+  const isPlaced = placeSnake(field, field.enemy, { cell: enemy, direction: 'right' });
+  // The player's snake lies there.
+  if (!isPlaced) placeSnake(field, field.enemy, { cell: safeCell(field)!, direction: 'right' });
 }

@@ -33,10 +33,8 @@ export class Tutorial extends QuorvTutorial<Game> {
 
   override create(): void {
     const { factory } = this;
-    factory.addEventListener('player:changeDirection', () => this.onTurn());
-    factory.addEventListener<{ isCorrect: boolean }>('neuron:eaten', ({ detail }) =>
-      this.onNeuronEaten(detail.isCorrect),
-    );
+    factory.on('player:changeDirection', () => this.onTurn());
+    factory.on('neuron:eaten', ({ isCorrect }) => this.onNeuronEaten(isCorrect));
 
     this.addSteps([
       {
@@ -90,17 +88,14 @@ export class Tutorial extends QuorvTutorial<Game> {
   private onTurn(): void {
     if (!this.hasStarted()) return;
     this.step02Movements++;
-    if (this.step02Movements === TUTORIAL_STEP_02_MOVEMENTS) this.send('step3');
+    if (this.step02Movements === TUTORIAL_STEP_02_MOVEMENTS) this.factory.emit('factory:step3');
   }
 
   private onNeuronEaten(isCorrect: boolean): void {
     if (!this.hasStarted() || !isCorrect) return;
     this.step03NeuronsEaten++;
-    if (this.step03NeuronsEaten === TUTORIAL_STEP_03_NEURONS_EATEN) this.send('step4');
-  }
-
-  private send(name: string): void {
-    this.factory.dispatchEvent(new CustomEvent(`factory:${name}`));
+    if (this.step03NeuronsEaten === TUTORIAL_STEP_03_NEURONS_EATEN)
+      this.factory.emit('factory:step4');
   }
 
   /** Of the right neurons, the one nearest the upper left corner. */
@@ -111,7 +106,7 @@ export class Tutorial extends QuorvTutorial<Game> {
       .filter(({ color }) => color === targets.current?.color)
       .sort((a, b) => distance(a) - distance(b));
     if (!nearest) return;
-    const { picture } = this.factory.board.figureOf(nearest);
+    const { picture } = this.factory.view.figureOf(nearest);
     const tooltip = this.tooltip(picture, 'TEXT_TOOLTIP_CORRECT_NEURON', 'horizontal', {
       className: 'hid bounce',
       style: { opacity: '0.75' },
@@ -123,7 +118,7 @@ export class Tutorial extends QuorvTutorial<Game> {
   private thingsToKnow(): TooltipRecord[] {
     const { factory } = this;
     const pictureOf = (find: (field: Field) => Item | undefined) => () =>
-      factory.board.figureOf(find(factory.field)!)!.picture;
+      factory.view.figureOf(find(factory.field)!)!.picture;
     const enemy = { at: () => factory.enemyPicture, key: 'TEXT_TOOLTIP_ENEMY' };
     const bomb = { at: pictureOf((field) => field.bomb), key: 'TEXT_TOOLTIP_BOMBS' };
     const belt = {
@@ -132,7 +127,7 @@ export class Tutorial extends QuorvTutorial<Game> {
     };
     if (!factory.isDesktop) {
       return [
-        { ...bouncing, ...enemy },
+        { ...bouncing, ...enemy, side: 'left' },
         { ...bouncing, ...bomb, side: 'top' },
         { ...bouncing, ...belt, side: 'bottom' },
       ];

@@ -1,23 +1,14 @@
-import { circle, glint, roundedBox, solid, tonesOf } from '#task-framework/task-folder/drawing-kit';
+import { circle, disc, eye, glint, mirrored, roundedBox, solid, tonesOf } from '#task-framework/task-folder/drawing-kit';
 
 /** Around the middle of their pictures, within 75 pixels, and heading up. */
 
-const eyes = (apart: number, y: number, size = 5.5) =>
-  [-apart, apart]
-    .map(
-      (x) =>
-        `<circle cx="${x}" cy="${y}" r="${size}" fill="#082022"/><circle cx="${x - 0.35 * size}" cy="${y - 0.35 * size}" r="${0.35 * size}" fill="#fff"/>`,
-    )
-    .join('');
+const eyes = (apart: number, y: number, size = 5.5) => eye(-apart, y, size) + eye(apart, y, size);
 
 const smile = (y: number, width: number) =>
   `<path d="M${-width / 2} ${y}Q0 ${y + 0.6 * width} ${width / 2} ${y}" fill="none" stroke="#173E41" stroke-width="3.5" stroke-linecap="round"/>`;
 
 const dots = (places: readonly (readonly [number, number, number])[], colour: string) =>
-  places.map(([x, y, r]) => `<circle cx="${x}" cy="${y}" r="${r}" fill="${colour}"/>`).join('');
-
-/** Both sides of a drawing of the right half. */
-const mirrored = (half: string) => `${half}<g transform="scale(-1 1)">${half}</g>`;
+  places.map(([x, y, radius]) => disc(x, y, radius, colour)).join('');
 
 const mantaray =
   `<path d="M0 36Q-7 54 3 74" fill="none" stroke="${tonesOf('violet').deep}" stroke-width="6" stroke-linecap="round"/>` +

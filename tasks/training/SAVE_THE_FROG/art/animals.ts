@@ -1,5 +1,5 @@
 import type { Frames } from '#task-framework/task-folder/art';
-import { circle, glint, solid, svg } from '#task-framework/task-folder/drawing-kit';
+import { circle, eye, glint, line, mirrored, placed, solid, svg } from '#task-framework/task-folder/drawing-kit';
 
 const SIZE = 256;
 const BEATS = 10;
@@ -13,8 +13,8 @@ const beats = (draw: (wing: number) => string): Frames =>
     ]),
   );
 
-const eye = (x: number, y: number, r: number) =>
-  `<circle cx="${x}" cy="${y}" r="${r}" fill="#FFFDF8"/><circle cx="${x - 1.5}" cy="${y + 1}" r="${0.58 * r}" fill="#082022"/><circle cx="${x - 3}" cy="${y - 1.5}" r="${0.2 * r}" fill="#fff"/>`;
+const eyeball = (x: number, y: number, white: number) =>
+  eye(x, y, 0.58 * white, { white, right: -1.5, down: 1 });
 
 /** A shape that hangs from a point and is pressed together to beat. */
 const wing = (shape: string, x: number, y: number, beat: number) =>
@@ -37,8 +37,8 @@ export const bird = beats(
     solid(BIRD_BODY, 'red', { depth: 8 }) +
     '<path d="M104 150C112 142 134 142 146 152C138 164 114 164 104 150Z" fill="#FFE3DA"/>' +
     solid('M94 120L62 132L94 142Z', 'amber', { depth: 4 }) +
-    eye(110, 119, 10) +
-    '<path d="M98 104L120 111" stroke="#5E1710" stroke-width="6" stroke-linecap="round"/>' +
+    eyeball(110, 119, 10) +
+    line('M98 104L120 111', '#5E1710', 6) +
     glint(138, 104, 9, 4, 0.5) +
     wing(BIRD_WING, 140, 122, beat),
 );
@@ -49,21 +49,18 @@ const BAT_WING = solid(
   { ground: 'dark', depth: 5 },
 );
 
-export const bat = beats((beat) => {
-  const side = (scale: number) =>
-    `<g transform="translate(128 122) scale(${scale} 1) translate(16 0)">${wing(BAT_WING, 0, 0, beat)}</g>`;
-  return (
-    side(1) +
-    side(-1) +
+export const bat = beats(
+  (beat) =>
+    mirrored(wing(BAT_WING, 144, 122, beat), SIZE) +
     solid('M98 106L96 76L118 92ZM158 106L160 76L138 92Z', 'violet', { ground: 'dark', depth: 4 }) +
     solid(circle(128, 124, 36), 'violet', { ground: 'dark', depth: 8 }) +
     '<path d="M104 140a24 18 0 1 0 48 0a24 18 0 1 0 -48 0Z" fill="#D9CDF2" opacity=".85"/>' +
-    eye(114, 116, 11) +
-    eye(142, 116, 11) +
-    '<path d="M100 100L122 107M156 100L134 107" stroke="#2F1F5C" stroke-width="5" stroke-linecap="round"/>' +
-    '<path d="M112 138Q128 146 144 138" fill="none" stroke="#2F1F5C" stroke-width="4" stroke-linecap="round"/><path d="M117 140l4 10l4 -8M139 140l-4 10l-4 -8" fill="#fff"/>'
-  );
-});
+    eyeball(114, 116, 11) +
+    eyeball(142, 116, 11) +
+    line('M100 100L122 107M156 100L134 107', '#2F1F5C', 5) +
+    line('M112 138Q128 146 144 138', '#2F1F5C', 4) +
+    '<path d="M117 140l4 10l4 -8M139 140l-4 10l-4 -8" fill="#fff"/>',
+);
 
 /** Flies are seen from the front and from behind. */
 const fly = (isFromFront: boolean, isMirrored: boolean): Frames => {
@@ -81,7 +78,7 @@ const fly = (isFromFront: boolean, isMirrored: boolean): Frames => {
       depth: 3,
     });
     const content = isFromFront ? wings + body + face : body + face + wings;
-    return svg(64, 58, isMirrored ? `<g transform="translate(64 0) scale(-1 1)">${content}</g>` : content);
+    return svg(64, 58, isMirrored ? placed(content, 64, 0, { mirrored: true }) : content);
   };
   return { up: draw(5), down: draw(-4) };
 };

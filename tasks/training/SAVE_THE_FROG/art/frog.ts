@@ -1,5 +1,5 @@
 import type { Frames } from '#task-framework/task-folder/art';
-import { circle, glint, solid, svg, tonesOf } from '#task-framework/task-folder/drawing-kit';
+import { disc, eye, glint, line, mirrored, solid, svg, tonesOf } from '#task-framework/task-folder/drawing-kit';
 
 const WIDTH = 256;
 const HEIGHT = 512;
@@ -13,8 +13,6 @@ const BODY =
 const FOOT = 'M-34 0C-38 -16 -18 -24 0 -24S38 -16 34 0C30 8 18 2 11 2S-6 8 -11 2S-30 8 -34 0Z';
 
 const { deep } = tonesOf('leaf');
-const mirrored = (drawing: string) =>
-  `${drawing}<g transform="translate(${WIDTH} 0) scale(-1 1)">${drawing}</g>`;
 
 interface Pose {
   /** How far the hind legs hang below the body. */
@@ -29,18 +27,16 @@ interface Pose {
 }
 
 const EYES = {
-  open: '<circle cx="72" cy="116" r="27" fill="#FFFDF8"/><circle cx="76" cy="119" r="15.5" fill="#082022"/><circle cx="70" cy="112" r="5.5" fill="#fff"/>',
-  closed: `<path d="M48 116Q72 136 95 116" fill="none" stroke="${deep}" stroke-width="9" stroke-linecap="round"/>`,
-  dizzy:
-    '<circle cx="72" cy="116" r="27" fill="#FFFDF8"/><path d="M61 105L83 127M83 105L61 127" stroke="#082022" stroke-width="8" stroke-linecap="round"/>',
+  open: eye(72, 116, 15.5, { white: 27, right: 4, down: 3 }),
+  closed: line('M48 116Q72 136 95 116', deep, 9),
+  dizzy: disc(72, 116, 27, '#FFFDF8') + line('M61 105L83 127M83 105L61 127', '#082022', 8),
 };
 
-const line = (path: string) =>
-  `<path d="${path}" fill="none" stroke="#0A4732" stroke-width="8" stroke-linecap="round"/>`;
+const lips = (path: string) => line(path, '#0A4732', 8);
 const MOUTHS = {
-  smile: line('M62 172Q128 212 194 172'),
-  sad: line('M84 196Q128 168 172 196'),
-  chewing: line('M86 184Q108 200 128 184Q148 200 170 184'),
+  smile: lips('M62 172Q128 212 194 172'),
+  sad: lips('M84 196Q128 168 172 196'),
+  chewing: lips('M86 184Q108 200 128 184Q148 200 170 184'),
   open: '<path d="M72 170Q128 158 184 170C180 208 156 220 128 220S76 208 72 170Z" fill="#7C2430"/><path d="M96 206C104 190 152 190 160 206C150 217 106 217 96 206Z" fill="#EA7A96"/>',
 };
 
@@ -53,8 +49,8 @@ function hindLeg(length: number): string {
   }
   const [knee, end] = [FLOOR - 30 + 0.45 * length, FLOOR - 8 + length];
   return (
-    `<path d="M82 250Q${50 - 0.1 * length} ${knee} 78 ${end - 14}" fill="none" stroke="${deep}" stroke-width="30" stroke-linecap="round"/>` +
-    `<path d="M80 250Q${48 - 0.1 * length} ${knee} 76 ${end - 16}" fill="none" stroke="#6CC08A" stroke-width="20" stroke-linecap="round"/>` +
+    line(`M82 250Q${50 - 0.1 * length} ${knee} 78 ${end - 14}`, deep, 30) +
+    line(`M80 250Q${48 - 0.1 * length} ${knee} 76 ${end - 16}`, '#6CC08A', 20) +
     foot(72, end)
   );
 }
@@ -81,17 +77,19 @@ function frog({
   const width = 1 + 0.5 * (1 - height);
   const belly = '<path d="M80 252a48 40 0 1 0 96 0a48 40 0 1 0 -96 0Z" fill="#E8F6D8"/>';
   const content =
-    mirrored(hindLeg(legs)) +
+    mirrored(hindLeg(legs), WIDTH) +
     solid(BODY, 'leaf', { pattern: belly, depth: 9 }) +
-    mirrored(arm(areArmsUp)) +
+    mirrored(arm(areArmsUp), WIDTH) +
     solid(HEAD, 'leaf', { depth: 10 }) +
     mirrored(
       EYES[eyes] + '<ellipse cx="44" cy="166" rx="15" ry="10" fill="#EF8470" opacity=".65"/>',
+      WIDTH,
     ) +
     MOUTHS[mouth] +
     glint(52, 84, 10, 4, 0.5) +
     (tongue
-      ? `<path d="M128 200Q${128 + 0.2 * tongue} ${200 - 0.6 * tongue} 136 ${196 - tongue}" fill="none" stroke="#EA7A96" stroke-width="16" stroke-linecap="round"/><path d="${circle(136, 196 - tongue, 14)}" fill="#EA7A96"/>`
+      ? line(`M128 200Q${128 + 0.2 * tongue} ${200 - 0.6 * tongue} 136 ${196 - tongue}`, '#EA7A96', 16) +
+        disc(136, 196 - tongue, 14, '#EA7A96')
       : '');
   return svg(
     WIDTH,

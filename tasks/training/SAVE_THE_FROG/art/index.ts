@@ -3,6 +3,7 @@ import { bat, bird, flies } from './animals';
 import { coin, pagePictures, particles, puffs, sombra } from './extras';
 import { rana, ranaFinal, ranaGolpe, ranaNormal, ranaSalto } from './frog';
 import * as pieces from './pieces';
+import { sky } from './sky';
 import { menu, worldPictures } from './worlds';
 
 const { shards, ...blocks } = pieces;
@@ -25,4 +26,5 @@ export default {
   moneda: coin,
   particles,
   sombra,
+  sky,
 } satisfies Art;

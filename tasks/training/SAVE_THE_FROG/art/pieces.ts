@@ -2,6 +2,7 @@ import {
   type Material,
   circle,
   glint,
+  line,
   solid,
   svg,
   tonesOf,
@@ -24,11 +25,8 @@ const block = (details = '', top = '') =>
 const speckles =
   `<path d="${circle(190, 236, 13)}${circle(236, 300, 8)}${circle(404, 210, 10)}${circle(330, 150, 7)}${circle(452, 262, 15)}${circle(140, 264, 7)}" fill="#CBB591" opacity=".45"/>`;
 
-const crack = (path: string, width: number) => {
-  const stroke = (colour: string, shift: number) =>
-    `<path d="${path}" fill="none" stroke="${colour}" stroke-width="${width}" stroke-linejoin="round" stroke-linecap="round" transform="translate(${shift} ${shift})"/>`;
-  return stroke('#FFFDF8', 4) + stroke('#5B4632', 0);
-};
+const crack = (path: string, width: number) =>
+  line(path, '#FFFDF8', width, 'transform="translate(4 4)"') + line(path, '#5B4632', width);
 
 const FIRST_CRACK = 'M300 96L286 150L326 190L292 236L330 274L306 330';
 const rock = (...layers: string[]) => svg(600, 580, layers.join(''));

@@ -1,16 +1,9 @@
-import { circle, glint, solid, svg, tonesOf } from '#task-framework/task-folder/drawing-kit';
+import { circle, eye, glint, solid, svg, tonesOf } from '#task-framework/task-folder/drawing-kit';
 
 /** Two eyes that look to the right, from above. */
-const eyes = (x: number, apart: number, radius: number) =>
-  [-1, 1]
-    .map((side) => {
-      const y = 50 + side * apart;
-      return (
-        `<circle cx="${x}" cy="${y}" r="${radius}" fill="#FFFDF8"/>` +
-        `<circle cx="${x + 0.3 * radius}" cy="${y}" r="${0.62 * radius}" fill="#082022"/>` +
-        `<circle cx="${x + 0.1 * radius}" cy="${y - 0.25 * radius}" r="${0.22 * radius}" fill="#fff"/>`
-      );
-    })
+const eyes = (x: number, apart: number, white: number) =>
+  [50 - apart, 50 + apart]
+    .map((y) => eye(x, y, 0.62 * white, { white, right: 0.3 * white }))
     .join('');
 
 const feelers =

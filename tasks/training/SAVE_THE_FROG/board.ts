@@ -24,18 +24,30 @@ const CAMERA_MS = 500;
 const FLIES_ABOVE_TARGET = 200;
 const LOST_MS = 1500;
 
-/** What may be new in a trial, and when the tutorial hears of it. */
-const NEWS: readonly [name: string, delayMs: number, isThere: (trial: Trial) => unknown][] = [
-  ['trialWithWoodenlog', 0, ({ woodenlog }) => woodenlog],
-  ['trialWithBrokenRock', 150, ({ brokenrock }) => brokenrock],
-  ['trialWithBirds', 300, ({ bird }) => bird],
-  ['trialWithBats', 380, ({ bat }) => bat],
-  ['trialWithMoss', 420, ({ moss }) => moss],
-  ['trialWithClouds', 450, ({ cloudsOffset }) => cloudsOffset],
+/** What may be new in a trial. */
+export type News = 'Woodenlog' | 'BrokenRock' | 'Birds' | 'Bats' | 'Moss' | 'Clouds';
+
+/** When the tutorial hears of it. */
+const NEWS: readonly [name: News, delayMs: number, isThere: (trial: Trial) => unknown][] = [
+  ['Woodenlog', 0, ({ woodenlog }) => woodenlog],
+  ['BrokenRock', 150, ({ brokenrock }) => brokenrock],
+  ['Birds', 300, ({ bird }) => bird],
+  ['Bats', 380, ({ bat }) => bat],
+  ['Moss', 420, ({ moss }) => moss],
+  ['Clouds', 450, ({ cloudsOffset }) => cloudsOffset],
 ];
 
-/** The board: shows a climb, and hands presses on to it. It tells what happens as "factory:<event>". */
-export class Factory extends AbstractFactory implements TrialBoard {
+/** They all lead the tutorial. */
+type FrogEvents = Record<`factory:trialWith${News}`, void> & {
+  'factory:trialReady': void;
+  'factory:onGoodJump': void;
+  'factory:badJump': void;
+  /** It has looked at the flies. */
+  'factory:cameraBack': void;
+};
+
+/** The board: shows a climb, and hands presses on to it. */
+export class Factory extends AbstractFactory<FrogEvents> implements TrialBoard {
   declare levelOptions: Trial;
   readonly backgroundManager: BackgroundManager;
   hud?: Hud;
@@ -57,7 +69,7 @@ export class Factory extends AbstractFactory implements TrialBoard {
     const { task } = this;
     this.hud = new Hud(task);
     this.frog = new Frog(task);
-    if (DeviceDetector.isMobile()) this.listenToTaps();
+    this.listenToTaps();
   }
 
   startTrial(save?: SavedClimb): void {
@@ -83,9 +95,9 @@ export class Factory extends AbstractFactory implements TrialBoard {
 
     // The tutorial begins when the player has read what to do.
     if (!task.isTutorial()) task.trial.after(START_MS, () => climb.generator.resume());
-    this.send('trialReady');
+    this.emit('factory:trialReady');
     for (const [name, delayMs, isThere] of NEWS) {
-      if (isThere(trial)) task.trial.after(delayMs, () => this.send(name));
+      if (isThere(trial)) task.trial.after(delayMs, () => this.emit(`factory:trialWith${name}`));
     }
   }
 
@@ -129,17 +141,15 @@ export class Factory extends AbstractFactory implements TrialBoard {
     return this.climb?.save;
   }
 
-  send(name: string): void {
-    this.dispatchEvent(new CustomEvent(`factory:${name}`));
-  }
-
-  /** A tap counts all over the page, of which the canvas may be a small part. */
+  /** A tap counts all over the page, of which the canvas may be a small part. A mouse has a keyboard beside it. */
   private listenToTaps(): void {
     const { task } = this;
     const container = task.getHTMLContainer()!;
-    const onTap = ({ target }: Event) => {
+    const isPhone = DeviceDetector.isMobile();
+    const onTap = ({ target, pointerType }: PointerEvent) => {
       const isOnGame = target === container || target === task.getCanvas();
-      if (isOnGame && !task.is_paused_task) this.climb?.jump();
+      const isTap = isPhone || pointerType !== 'mouse';
+      if (isOnGame && isTap && !task.is_paused_task) this.climb?.jump();
     };
     container.addEventListener('pointerdown', onTap, { signal: task.endSignal });
   }
@@ -162,7 +172,7 @@ export class Factory extends AbstractFactory implements TrialBoard {
         this.playBadSound(!(event.by instanceof Obstacle) && !event.by.isAnimal);
         frog.play('ranaGolpeAnim');
         if (!climb.isTutorial) this.hud!.lifePanel.onRemoveLife();
-        this.send('badJump');
+        this.emit('factory:badJump');
         break;
       case 'break':
         task.rocas.play();
@@ -204,7 +214,7 @@ export class Factory extends AbstractFactory implements TrialBoard {
       reward(task, piece, frogY, streakCounter + 1);
     }
     this.showHeight();
-    this.send('onGoodJump');
+    this.emit('factory:onGoodJump');
   }
 
   private showHeight(): void {
