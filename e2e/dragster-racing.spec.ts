@@ -2,7 +2,7 @@ import { type FrameLocator, type Page, expect, test } from '@playwright/test';
 import { signInAsNewUser, startTasksQuickly } from './app';
 import { gameOf } from './game';
 
-const { open, finish } = gameOf('DRAGSTER_RACING');
+const { open, turn, placeOf, tap, finish } = gameOf('DRAGSTER_RACING');
 
 /** Runs a script beside the game that knows it as `task`, its board as `board`, and can let time of play pass. */
 const inGame = <T>(app: Page | FrameLocator, script: string) =>
@@ -52,9 +52,9 @@ test('a new player learns the game and wins a race, and the server has the resul
   await playOn();
   await next('The last car of each race');
   await playOn();
-  await next('A lost race');
+  await next('Losing a race');
   await next('Now it counts');
-  await next('Another vehicle');
+  await next('A new vehicle');
 
   await inGame(frame, 'passUntil(() => board.race.started)');
   await page.keyboard.press('Space');
@@ -95,4 +95,48 @@ test('an early start brings all the lights again, and an early brake ends the pr
     return [board.keys, board.equilibrium.target].map(({ group }) => group.alpha);`,
   );
   expect(shown).toEqual([0, 0]);
+});
+
+test('on a page held upright fingers find all controls below the road', async ({ page }) => {
+  await open(page, 'level=4&sublevel=0&seed=3');
+  await turn(page, 360, 560);
+  await inGame(page, 'passUntil(() => board.race.started)');
+  await tap(page, 'board.popup.info.key');
+  await expect.poll(() => inGame(page, 'return board.race.player.stopped')).toBe(false);
+
+  // What is new is explained first.
+  for (const text of ['Press the key', 'the moving ball']) {
+    await inGame(page, 'passUntil(() => false)');
+    await page.getByText(text).waitFor();
+    await page.getByRole('button', { name: 'Next' }).dispatchEvent('click');
+    await page.getByText(text).waitFor({ state: 'detached' });
+  }
+  await inGame(page, 'passUntil(() => board.keys.selectedKey)');
+  const arrow = await inGame<string>(page, 'return board.keys.selectedKey');
+  await tap(page, `board.keys.keys.${arrow}.group`);
+  await expect
+    .poll(() => inGame(page, `return board.keys.keys.${arrow}.button.frame.name`))
+    .toBe('button_ok');
+
+  const smallest = await inGame<number>(
+    page,
+    `const { popup, keys, equilibrium } = board;
+    const controls = [popup.info.key, keys.keys.down.group, equilibrium.parts.slider.ball];
+    const sides = controls.map((control) => control.getBounds()).flatMap(({ width, height }) => [width, height]);
+    return Math.min(...sides) / task.view.pixels.x;`,
+  );
+  expect(smallest).toBeGreaterThanOrEqual(48);
+});
+
+test.describe('with a touch screen', () => {
+  test.use({ hasTouch: true });
+
+  test('fingers press the drawn keys of a desktop browser, too', async ({ page }) => {
+    await page.addInitScript(`window['$rootScope.isInsideSite'] = true`);
+    await open(page, 'level=1&sublevel=2&seed=3');
+    await inGame(page, 'passUntil(() => board.race.started)');
+    const { x, y } = await placeOf(page, 'board.popup.info.key');
+    await page.touchscreen.tap(x, y);
+    await expect.poll(() => inGame(page, 'return board.race.player.stopped')).toBe(false);
+  });
 });

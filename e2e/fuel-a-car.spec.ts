@@ -2,7 +2,7 @@ import { type FrameLocator, expect, test } from '@playwright/test';
 import { signInAsNewUser, startTasksQuickly } from './app';
 import { gameOf } from './game';
 
-const { inGame, placeOf, tap, open, finish } = gameOf('FUEL_A_CAR');
+const { inGame, placeOf, tap, open, turn, finish } = gameOf('FUEL_A_CAR');
 
 /** Clicks something of the board. */
 async function click(frame: FrameLocator, what: string) {
@@ -89,4 +89,51 @@ test('a finger drags a service to the nearest car, or taps both', async ({ page 
   await tap(page, 'board.row.buttons[0].picture');
   await tap(page, 'board.pictureOf(board.station.carsByLane[0][0])');
   expect(await phases()).toEqual(['filling', 'filling']);
+});
+
+test.describe('with a touch screen', () => {
+  test.use({ hasTouch: true });
+
+  test('fingers drag services in a desktop browser, too', async ({ page }) => {
+    await page.addInitScript(`window['$rootScope.isInsideSite'] = true`);
+    await open(page, 'level=1&sublevel=1&seed=3');
+    await inGame(page, runFor(5000));
+    const phase = () => inGame(page, 'board.station.carsByLane[0][0].phase');
+    expect(await phase()).toBe('waiting');
+
+    const service = await inGame<number>(page, 'board.station.carsByLane[0][0].service');
+    const from = await placeOf(page, `board.row.buttons[${service}].picture`);
+    const to = await placeOf(page, CAR);
+    const session = await page.context().newCDPSession(page);
+    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: (typeof to)[]) =>
+      session.send('Input.dispatchTouchEvent', { type, touchPoints });
+    await touch('touchStart', from);
+    await touch('touchMove', { x: (from.x + to.x) / 2, y: (from.y + to.y) / 2 });
+    await touch('touchMove', to);
+    await page.waitForTimeout(150); // A shorter press is a tap.
+    await touch('touchEnd');
+    await expect.poll(phase).toBe('filling');
+  });
+});
+
+test('on a page held upright the services stand in two rows below the cars', async ({ page }) => {
+  await open(page, 'level=7&sublevel=0&seed=3');
+  await page.getByRole('button', { name: 'Next' }).click();
+  await turn(page, 360, 560);
+  await inGame(page, runFor(3000));
+  const places = await inGame<{ left: number; right: number; width: number }[]>(
+    page,
+    `board.row.buttons.map(({ picture }) => {
+      const { left, right, width } = picture.getBounds();
+      return { left, right: task.game.world.width - right, width: width / task.view.pixels.x };
+    })`,
+  );
+  for (const { left, right, width } of places) {
+    expect(Math.min(left, right)).toBeGreaterThanOrEqual(0);
+    expect(width).toBeGreaterThanOrEqual(48);
+  }
+  const car = 'board.station.carsByLane.flat().find(({ phase }) => phase !== "arriving")';
+  await tap(page, `board.row.buttons[${car}.service].picture`);
+  await tap(page, `board.pictureOf(${car})`);
+  expect(await inGame(page, `${car}.phase`)).toBe('filling');
 });

@@ -1,7 +1,7 @@
 import { expect, test } from '@playwright/test';
 import { gameOf, startGame } from './game';
 
-const { inGame, placeOf, tap, open, finish } = gameOf('LANE_SPLITTER');
+const { inGame, placeOf, tap, open, turn, finish } = gameOf('LANE_SPLITTER');
 
 test('a new player learns the game and plays it, and the server has the result', async ({
   page,
@@ -19,7 +19,7 @@ test('a new player learns the game and plays it, and the server has the result',
   const next = frame.getByRole('button', { name: 'Next' });
   await frame.getByText('The road is yours').waitFor();
   await next.click();
-  await frame.getByText('So many crashes are left').waitFor();
+  await frame.getByText('out of those needed').waitFor();
   await next.click();
   await frame.getByText('Go to this lane').waitFor();
   await press('ArrowDown', 3);
@@ -53,4 +53,61 @@ test('arrows on the road steer, and let go with the finger', async ({ page }) =>
   const reached = await speed();
   await page.waitForTimeout(100);
   expect(await speed()).toBe(reached);
+});
+
+test.describe('with a touch screen', () => {
+  test.use({ hasTouch: true });
+
+  test('fingers steer in a desktop browser, too', async ({ page }) => {
+    await page.addInitScript(`window['$rootScope.isInsideSite'] = true`);
+    await open(page, 'level=1&sublevel=1&seed=5');
+    const { x, y } = await placeOf(page, 'board.controls.buttons.up');
+    await page.touchscreen.tap(x, y);
+    await expect.poll(() => inGame(page, 'board.ride.playerLaneIndex')).toBe(2);
+  });
+});
+
+test('a road that leads up has its arrows below it, and keys that are turned with it', async ({
+  page,
+}) => {
+  await open(page, 'level=1&sublevel=1&seed=5');
+  await turn(page, 360, 560);
+  const widths = await inGame<number[]>(
+    page,
+    `Object.values(board.controls.buttons).map((button) => button.displayWidth / task.view.pixels.x)`,
+  );
+  expect(Math.min(...widths)).toBeGreaterThanOrEqual(48);
+
+  const isIn = (lane: number) => {
+    const ridesIn = 'board.ride.ms >= board.ride.laneChangeEndsMs && board.ride.playerLaneIndex';
+    return expect.poll(() => inGame(page, ridesIn)).toBe(lane);
+  };
+  const bikeX = async () => (await placeOf(page, 'board.rider.player')).x;
+  const before = await bikeX();
+  await tap(page, 'board.controls.buttons.up');
+  await isIn(2);
+  expect(await bikeX()).toBeLessThan(before - 30);
+  await page.keyboard.press('ArrowRight');
+  await isIn(3);
+
+  await turn(page, 844, 390);
+  await page.keyboard.press('ArrowDown');
+  await isIn(4);
+});
+
+test('closed lanes are seen for as long as their trial lasts', async ({ page }) => {
+  await open(page, 'level=1&sublevel=6&seed=5');
+  const isRed = () =>
+    inGame<boolean>(
+      page,
+      `{
+        const { width, height } = task.getCanvas();
+        const place = [0.5 * width, 0.92 * height, 1, 1];
+        const [red, green] = task.game.renderer.gameContext.getImageData(...place).data;
+        return red > green;
+      }`,
+    );
+  await expect.poll(isRed).toBe(true);
+  await inGame(page, 'board.startTrial({ ...board.ride.trial, disabledLanes: 0 }, { level: 1 })');
+  await expect.poll(isRed).toBe(false);
 });

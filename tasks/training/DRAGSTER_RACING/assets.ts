@@ -1,9 +1,8 @@
-import { defineAssets } from '#task-framework/task-folder/assets';
+import { defineAssets, sounds } from '#task-framework/task-folder/assets';
 import { ARROWS } from './controls';
 import { VEHICLE_COLORS, VEHICLE_TYPES } from './vehicle-types';
 
 const picture = (file: string) => `/assets/img/${file}`;
-const sound = (id: string) => ({ type: 'audio', path: `/assets/sound/${id}.mp3` }) as const;
 const numbered = (name: string, count: number) =>
   Array.from({ length: count }, (_, i) => `${name}_${i + 1}`);
 
@@ -40,14 +39,16 @@ export const ASSETS = defineAssets({
       ...['green', 'yellow', 'red'].map((colour) => `speedometer_slider_bar_${colour}`),
     ],
   },
-  bleep: sound('bleep'),
-  brake: sound('brake'),
-  correct: sound('correct'),
-  explosion: sound('explosion'),
-  finalBleep: sound('finalBleep'),
-  incorrect: sound('incorrect'),
-  levelUp: sound('levelUp'),
-  motor: sound('motor'),
-  startVehicle: sound('startVehicle'),
-  backgroundMusic: sound('backgroundMusic'),
+  ...sounds([
+    'bleep',
+    'brake',
+    'correct',
+    'explosion',
+    'finalBleep',
+    'incorrect',
+    'levelUp',
+    'motor',
+    'startVehicle',
+    'backgroundMusic',
+  ]),
 });

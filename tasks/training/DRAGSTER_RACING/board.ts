@@ -1,10 +1,11 @@
 import { GAME_EVENTS } from '#task-framework/core/constants';
 import { Emitter } from '#task-framework/core/emitter';
 import type { EngineClock, Timed } from '#task-framework/core/engine-clock';
-import { type Controls, KeyboardControls, TouchControls } from './controls';
+import { Controls, pointerBalance, sliderBalance } from './controls';
 import { DragsterEquilibrium } from './equilibrium';
 import type { Game } from './game';
 import { DragsterKeyPrompts } from './key-prompts';
+import type { Layout } from './layout';
 import { DragsterLivesHud } from './lives';
 import { DragsterRacePopups } from './popups';
 import { Result } from './result';
@@ -12,6 +13,7 @@ import {
   type Race,
   type RaceEvent,
   type RaceSettings,
+  type Verdict,
   brake,
   completeRace,
   drawDelays,
@@ -36,6 +38,8 @@ const FAILED_START_MS = 2000;
 const RESULT_AFTER_MS = 1000;
 const NEXT_RACE_AFTER_MS = 500;
 
+type ResultKey = Verdict['key'] | 'early' | 'late';
+
 export interface RaceTrial extends RaceSettings {
   /** Lives. */
   stars: number;
@@ -47,11 +51,31 @@ export interface RaceTrial extends RaceSettings {
   firstLevel: boolean;
 }
 
+/** What happens in a race, and what it brings. */
+interface RaceEvents {
+  'factory:start': void;
+  /** The player may start. */
+  'factory:readyPopup': void;
+  'factory:race_steady': void;
+  'factory:race_start': void;
+  'factory:player_start': void;
+  'factory:keys': void;
+  'factory:equilibrium': void;
+  'factory:tutorial_break_notice': void;
+  'factory:player_notice': void;
+  'factory:player_brake': void;
+  'factory:crashed': void;
+  'factory:race_finish': void;
+  'trial:points': { points: number };
+  'trial:completed': { isCorrect: boolean };
+  [GAME_EVENTS]: { key: ResultKey };
+}
+
 /**
  * The board runs the races of a trial, from the lights to the result. After each one the last vehicle drops out, and
- * whoever wins the race of two has won. Each step is told as "factory:<event>".
+ * whoever wins the race of two has won.
  */
-export class Factory extends Emitter {
+export class Factory extends Emitter<RaceEvents> {
   readonly track: Track;
   readonly popup: DragsterRacePopups;
   readonly hud: DragsterLivesHud;
@@ -68,7 +92,7 @@ export class Factory extends Emitter {
   private readonly trafficLights: DragsterTrafficLights;
   private readonly result: Result;
   /** All that lies over the road. */
-  private readonly parts: readonly { layOut(stretch: number): void }[];
+  private readonly parts: readonly { layOut(layout: Layout): void }[];
   /** Holds what comes before the green light. */
   private readonly countdown: EngineClock;
   private noticeTimer?: Timed;
@@ -82,7 +106,7 @@ export class Factory extends Emitter {
     this.trafficLights = new DragsterTrafficLights(task, this.countdown, {
       onSteady: () => {
         this.track.startMotor();
-        this.send('race_steady');
+        this.emit('factory:race_steady');
       },
       onGreen: () => this.start(),
       onGone: () => this.track.showUI(),
@@ -90,29 +114,27 @@ export class Factory extends Emitter {
     this.hud = new DragsterLivesHud(task);
 
     const slider = task.isTouch ? addFingerSlider(task) : undefined;
-    const touch = slider && new TouchControls(slider);
-    this.controls = touch ?? new KeyboardControls(task.keys, task.scene.input);
+    this.controls = new Controls(task.keys);
     this.keys = new DragsterKeyPrompts(task, {
-      onTap: (arrow) => touch?.tap(arrow),
+      onTap: (arrow) => this.controls.tap(arrow),
       onAnswer: (isCorrect) => this.onKeyAnswer(isCorrect),
     });
     this.equilibrium = new DragsterEquilibrium(task, {
       speedometer: this.track.speedometer,
-      controls: this.controls,
+      balance: slider ? sliderBalance(slider) : pointerBalance(task.scene.input),
       slider,
       onCheck: (imbalance) => judgeBalance(this.race, imbalance),
     });
-    this.popup = new DragsterRacePopups(task, () => touch?.tap('action'));
+    this.popup = new DragsterRacePopups(task, () => this.controls.tap('action'));
     this.result = new Result(task);
     const parts = [this.trafficLights, this.hud, this.keys, this.popup, this.result];
     this.parts = slider ? [...parts, slider] : parts;
   }
 
-  /** `stretch`: how much higher than wide things must be drawn to look right. */
-  layOut(stretch: number): void {
-    this.track.layOut(stretch);
+  layOut(layout: Layout): void {
+    this.track.layOut(layout);
     if (this.race) this.track.update(this.race);
-    for (const part of this.parts) part.layOut(stretch);
+    for (const part of this.parts) part.layOut(layout);
   }
 
   startTrial(trial: RaceTrial): void {
@@ -129,7 +151,7 @@ export class Factory extends Emitter {
     this.keys.time = trial.keyTime ?? 0;
     this.race = newRace(trial);
     this.prepare();
-    this.send('start');
+    this.emit('factory:start');
   }
 
   /** One step of play. */
@@ -155,14 +177,14 @@ export class Factory extends Emitter {
     });
     countdown.after(LIGHTS_AFTER_MS + INPUT_AFTER_MS, () => {
       if (!isTutorial) this.allowInput = true;
-      this.send('readyPopup');
+      this.emit('factory:readyPopup');
     });
   }
 
   /** The light is green. */
   private start(): void {
     const { task, race } = this;
-    this.send('race_start');
+    this.emit('factory:race_start');
     drawDelays(race);
     // The tutorial lets the race begin with its player.
     if (task.isTutorial()) return;
@@ -194,14 +216,14 @@ export class Factory extends Emitter {
     const { race, trial, keys, equilibrium } = this;
     setOff(race, race.player);
     this.track.react({ type: 'setOff', vehicle: race.player });
-    this.send('player_start');
+    this.emit('factory:player_start');
     // Neither begins for a player who brakes before they are there.
     const onKeysShown = () => {
-      this.send('keys');
+      this.emit('factory:keys');
       keys.start();
     };
     const onBallShown = () => {
-      this.send('equilibrium');
+      this.emit('factory:equilibrium');
       equilibrium.start();
     };
     if (trial.keys) keys.show(300, { onEnd: onKeysShown });
@@ -214,7 +236,7 @@ export class Factory extends Emitter {
     this.track.react({ type: 'brake', vehicle: race.player });
     this.task.trial.remove(this.noticeTimer);
     this.stopExtras();
-    this.send('player_brake');
+    this.emit('factory:player_brake');
   }
 
   private stopExtras(): void {
@@ -246,7 +268,7 @@ export class Factory extends Emitter {
           task.trial.remove(this.noticeTimer);
           this.popup.hide(0);
         }
-        this.send('crashed');
+        this.emit('factory:crashed');
         break;
       case 'notice':
         this.popup.show('TEXT_BREAK');
@@ -255,7 +277,7 @@ export class Factory extends Emitter {
           VEHICLE_PROPERTIES[race.type].noticeSeconds * 1000,
           () => this.popup.hide(),
         );
-        this.send('player_notice');
+        this.emit('factory:player_notice');
         break;
       case 'standstill':
         this.allowInput = false;
@@ -263,7 +285,7 @@ export class Factory extends Emitter {
         task.trial.after(RESULT_AFTER_MS, () => this.complete());
         break;
       case 'finished':
-        this.send('race_finish');
+        this.emit('factory:race_finish');
         // The tutorial has something to say first.
         if (!task.isTutorial()) task.trial.after(RESULT_AFTER_MS, () => this.complete());
         break;
@@ -280,10 +302,10 @@ export class Factory extends Emitter {
     this.goOn(verdict);
   }
 
-  private tellResult(key: string, points: number): void {
+  private tellResult(key: ResultKey, points: number): void {
     this.result.tell(key === 'success', points);
-    if (points !== 0) this.dispatchEvent(new CustomEvent('trial:points', { detail: { points } }));
-    this.dispatchEvent(new CustomEvent(GAME_EVENTS, { detail: { key } }));
+    if (points !== 0) this.emit('trial:points', { points });
+    this.emit(GAME_EVENTS, { key });
   }
 
   private goOn({ hasFailed, hasWonFinal }: { hasFailed: boolean; hasWonFinal?: boolean }): void {
@@ -293,25 +315,17 @@ export class Factory extends Emitter {
       if (hasFailed && !this.trial.firstLevel) this.hud.removeLife();
       const isLost = hasFailed && this.hud.lives === 0;
       if (isLost || hasWonFinal) {
-        const detail = { isCorrect: !isLost };
-        this.dispatchEvent(new CustomEvent('trial:completed', { detail }));
+        this.emit('trial:completed', { isCorrect: !isLost });
         return;
       }
       lineUp(this.race);
       this.prepare();
     });
   }
-
-  private send(name: string): void {
-    this.dispatchEvent(new CustomEvent(`factory:${name}`));
-  }
 }
 
-/** Below the dial, where the right thumb is. */
 function addFingerSlider(task: Game): Slider {
-  const { width, height } = task.designSize;
-  const look = { bar: 'slider_bar', ball: 'slider_ball' };
-  const slider = new Slider(task, width - 220, 0.88 * height, look);
+  const slider = new Slider(task, { bar: 'slider_bar', ball: 'slider_ball' }, 'slider');
   slider.takeDrags();
   return slider;
 }

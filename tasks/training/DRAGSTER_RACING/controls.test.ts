@@ -1,66 +1,60 @@
 // @vitest-environment jsdom
 import { beforeEach, describe, expect, it } from 'vitest';
 import { KeyMap } from '#task-framework/game/key-map';
-import { KeyboardControls, type Target, TouchControls } from './controls';
+import { Controls, type Target, pointerBalance, sliderBalance } from './controls';
 
-/** A ball at 30 %, ten units wide. */
-const ball: Target = { percentage: 30, covers: (x) => Math.abs(x - 100) <= 5 };
+let keys: KeyMap;
+let controls: Controls;
+const send = (type: 'keydown' | 'keyup', keyCode: number, repeat = false) =>
+  document.dispatchEvent(Object.assign(new Event(type), { keyCode, repeat }));
 
-describe('with keys and mouse', () => {
-  let keys: KeyMap;
-  const pointer = { worldX: 100, worldY: 0 };
-  let controls: KeyboardControls;
-  const send = (type: 'keydown' | 'keyup', keyCode: number, repeat = false) =>
-    document.dispatchEvent(Object.assign(new Event(type), { keyCode, repeat }));
-
-  beforeEach(() => {
-    keys = new KeyMap();
-    controls = new KeyboardControls(keys, { activePointer: pointer });
-    return () => keys.destroy();
-  });
-
-  it('a held space bar starts, but does not brake at once', () => {
-    send('keydown', 32);
-    expect(controls.wantsAction).toBe(true);
-    keys.endStep();
-    send('keydown', 32, true);
-    expect(controls.wantsAction).toBe(false);
-  });
-
-  it('an arrow counts for as long as it is held', () => {
-    send('keydown', 39);
-    send('keydown', 37);
-    keys.endStep();
-    expect(controls.arrows).toEqual(['left', 'right']);
-    send('keyup', 39);
-    expect(controls.arrows).toEqual(['left']);
-  });
-
-  it('a ball that moves away from below a resting pointer is lost', () => {
-    expect(controls.follows(ball)).toBe(true);
-    expect(controls.follows({ ...ball, covers: (x) => Math.abs(x - 120) <= 5 })).toBe(false);
-  });
+beforeEach(() => {
+  keys = new KeyMap();
+  controls = new Controls(keys);
+  return () => keys.destroy();
 });
 
-describe('with fingers', () => {
-  it('taps count in one step of play', () => {
-    const controls = new TouchControls({ percentage: 50 });
-    controls.tap('action');
-    controls.tap('right');
-    controls.tap('left');
-    expect([controls.wantsAction, controls.arrows]).toEqual([true, ['left', 'right']]);
-    controls.endStep();
-    expect([controls.wantsAction, controls.arrows]).toEqual([false, []]);
+it('a held space bar starts, but does not brake at once', () => {
+  send('keydown', 32);
+  expect(controls.wantsAction).toBe(true);
+  keys.endStep();
+  send('keydown', 32, true);
+  expect(controls.wantsAction).toBe(false);
+});
+
+it('an arrow counts for as long as it is held', () => {
+  send('keydown', 39);
+  send('keydown', 37);
+  keys.endStep();
+  expect(controls.arrows).toEqual(['left', 'right']);
+  send('keyup', 39);
+  expect(controls.arrows).toEqual(['left']);
+});
+
+it('taps count in one step of play', () => {
+  controls.tap('action');
+  controls.tap('right');
+  controls.tap('left');
+  expect([controls.wantsAction, controls.arrows]).toEqual([true, ['left', 'right']]);
+  controls.endStep();
+  expect([controls.wantsAction, controls.arrows]).toEqual([false, []]);
+});
+
+describe('balance', () => {
+  /** A ball at 30 %, ten units wide. */
+  const ball: Target = { percentage: 30, covers: (x) => Math.abs(x - 100) <= 5 };
+
+  it('is lost when the ball moves away from below a resting pointer', () => {
+    const { follows } = pointerBalance({ activePointer: { worldX: 100, worldY: 0 } });
+    expect(follows(ball)).toBe(true);
+    expect(follows({ ...ball, covers: (x) => Math.abs(x - 120) <= 5 })).toBe(false);
   });
 
   it.each([
     { percentage: 10, isBalanced: true },
     { percentage: 50, isBalanced: true },
     { percentage: 51, isBalanced: false },
-  ])(
-    'a slider at $percentage % below a ball at 30 %: $isBalanced',
-    ({ percentage, isBalanced }) => {
-      expect(new TouchControls({ percentage }).follows(ball)).toBe(isBalanced);
-    },
-  );
+  ])('with a slider at $percentage % below it: $isBalanced', ({ percentage, isBalanced }) => {
+    expect(sliderBalance({ percentage }).follows(ball)).toBe(isBalanced);
+  });
 });

@@ -12,76 +12,63 @@ export interface Target {
   covers(x: number, y: number): boolean;
 }
 
-/** What the player does in the present step of play. */
-export interface Controls {
-  /** Starts, or brakes. */
-  readonly wantsAction: boolean;
-  /** From left to right. */
-  readonly arrows: readonly Arrow[];
+/** How players follow the ball. */
+export interface Balance {
   /** How much balance can be gained in advance: none, or any amount. */
   readonly leastImbalance: number;
   follows(target: Target): boolean;
-  endStep(): void;
+}
+
+/** What the player does in the present step of play, with keys or with fingers. */
+export class Controls {
+  private isTapped = false;
+  private taps: Arrow[] = [];
+
+  constructor(private readonly keys: KeyMap) {}
+
+  /** The player starts, or brakes. */
+  get wantsAction(): boolean {
+    return this.isTapped || this.keys.wasPressed(SPACE_BAR);
+  }
+
+  /** From left to right. A key that is held already answers the next prompt. */
+  get arrows(): readonly Arrow[] {
+    return ARROWS.filter(
+      (arrow) => this.taps.includes(arrow) || this.keys.isHeld(KEY_CODES[arrow]),
+    );
+  }
+
+  tap(button: Arrow | 'action'): void {
+    if (button === 'action') this.isTapped = true;
+    else this.taps.push(button);
+  }
+
+  /** The task does it for its keys. */
+  endStep(): void {
+    this.isTapped = false;
+    this.taps = [];
+  }
 }
 
 interface PointerInput {
   readonly activePointer: { readonly worldX: number; readonly worldY: number };
 }
 
-/** Space bar and arrow keys, with the mouse on the ball. */
-export class KeyboardControls implements Controls {
-  readonly leastImbalance = 0;
-
-  constructor(
-    private readonly keys: KeyMap,
-    private readonly input: PointerInput,
-  ) {}
-
-  get wantsAction(): boolean {
-    return this.keys.wasPressed(SPACE_BAR);
-  }
-
-  /** A key that is held already answers the next prompt. */
-  get arrows(): readonly Arrow[] {
-    return ARROWS.filter((arrow) => this.keys.isHeld(KEY_CODES[arrow]));
-  }
-
-  /** The ball also moves away from below a pointer that rests. */
-  follows(target: Target): boolean {
-    const { worldX, worldY } = this.input.activePointer;
+/** The pointer has to be on the ball, which also moves away from below one that rests. */
+export const pointerBalance = (input: PointerInput): Balance => ({
+  leastImbalance: 0,
+  follows(target) {
+    const { worldX, worldY } = input.activePointer;
     return target.covers(worldX, worldY);
-  }
-
-  /** The task does it for its keys. */
-  endStep(): void {}
-}
+  },
+});
 
 /** Percent of the slider. */
 const EQUILIBRIUM_SLIDER_TOLERANCE = 20;
 
-/** Buttons on the screen, and a slider to be held below the ball. */
-export class TouchControls implements Controls {
-  readonly leastImbalance = -Infinity;
-  wantsAction = false;
-  private taps: Arrow[] = [];
-
-  constructor(private readonly slider: { readonly percentage: number }) {}
-
-  get arrows(): readonly Arrow[] {
-    return ARROWS.filter((arrow) => this.taps.includes(arrow));
-  }
-
-  tap(button: Arrow | 'action'): void {
-    if (button === 'action') this.wantsAction = true;
-    else this.taps.push(button);
-  }
-
-  follows(target: Target): boolean {
-    return Math.abs(this.slider.percentage - target.percentage) <= EQUILIBRIUM_SLIDER_TOLERANCE;
-  }
-
-  endStep(): void {
-    this.wantsAction = false;
-    this.taps = [];
-  }
-}
+/** A finger holds a slider of its own below the ball. */
+export const sliderBalance = (slider: { readonly percentage: number }): Balance => ({
+  leastImbalance: -Infinity,
+  follows: ({ percentage }) =>
+    Math.abs(slider.percentage - percentage) <= EQUILIBRIUM_SLIDER_TOLERANCE,
+});

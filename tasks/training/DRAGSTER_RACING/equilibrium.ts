@@ -1,6 +1,6 @@
 import type { EngineClock } from '#task-framework/core/engine-clock';
 import { randomFraction } from '#task-framework/core/random';
-import type { Controls } from './controls';
+import type { Balance } from './controls';
 import type { Game } from './game';
 import type { Slider } from './slider';
 import type { DragsterSpeedometer } from './speedometer';
@@ -13,7 +13,7 @@ const MOST_COLOUR_STEPS = 8;
 
 interface Parts {
   speedometer: DragsterSpeedometer;
-  controls: Controls;
+  balance: Balance;
   /** Only where fingers play. */
   slider?: Slider;
   /** Told again and again, with the moments off balance less those on it. */
@@ -64,9 +64,9 @@ export class DragsterEquilibrium {
   }
 
   private check(): void {
-    const { controls, onCheck } = this.parts;
-    const change = controls.follows(this.target) ? -1 : 1;
-    this.imbalance = Math.max(this.imbalance + change, controls.leastImbalance);
+    const { balance, onCheck } = this.parts;
+    const change = balance.follows(this.target) ? -1 : 1;
+    this.imbalance = Math.max(this.imbalance + change, balance.leastImbalance);
     onCheck(this.imbalance);
   }
 

@@ -1,10 +1,11 @@
 import { DeviceDetector } from '#task-framework/core/device-detector';
 import type { TaskOptions } from '#task-framework/core/task-options';
 import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
-import type { View } from '#task-framework/game/phaser/fit';
+import { type Size, type View, isUpright, placeParts } from '#task-framework/game/phaser/fit';
 import type { GameSound } from '#task-framework/game/game-sound';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
 import { Factory, type RaceTrial } from './board';
+import { UPRIGHT, layOut } from './layout';
 import type { levelsConfig } from './levels';
 import { Tutorial } from './tutorial';
 
@@ -32,18 +33,18 @@ export class Game extends Canvas2DTask {
     this.isTouch = DeviceDetector.isMobile();
     this.tutorial = new Tutorial(this);
     const factory = (this.factory = new Factory(this));
-    factory.addEventListener<{ points: number }>('trial:points', ({ detail }) =>
-      this.score(detail.points),
-    );
-    factory.addEventListener<{ isCorrect: boolean }>('trial:completed', ({ detail }) =>
-      this.onTrialCompleted(detail.isCorrect),
-    );
+    factory.on('trial:points', ({ points }) => this.levels.addScore(points));
+    factory.on('trial:completed', ({ isCorrect }) => this.onTrialCompleted(isCorrect));
     if (this.view) this.onViewChange(this.view);
     super.onCreate();
   }
 
+  override worldFor(page: Size): Size | undefined {
+    return isUpright(page) ? placeParts(page, UPRIGHT).world : undefined;
+  }
+
   override onViewChange({ ratio }: View): void {
-    this.factory?.layOut(1 / ratio);
+    this.factory?.layOut(layOut(this.game!.world, 1 / ratio, this.isTouch));
   }
 
   override setupLevel(): void {
@@ -78,13 +79,9 @@ export class Game extends Canvas2DTask {
 
   private onTrialCompleted(isCorrect: boolean): void {
     const { id } = this.currentSettings.level;
-    this.score(isCorrect ? id : -id);
-    this.levels.update(isCorrect ? 'SUBLEVEL_UP' : 'SUBLEVEL_DOWN', this.checkGameState);
+    this.levels.addScore(isCorrect ? id : -id);
+    this.levels.follow(isCorrect, this.checkGameState);
     // Past the last level the task has ended.
     if (isCorrect) this.timer?.addExtraTime();
-  }
-
-  private score(points: number): void {
-    this.levels.setScore(this.levels.getScore() + points);
   }
 }

@@ -6,9 +6,6 @@ import type { Game } from './game';
 import { KeyPin } from './key-pin';
 import { KEY_SIZE, KeyboardKey, type PromptKey, ScreenKey } from './prompt-key';
 
-/** Lower left corner, in shares of the screen. */
-const RACE_KEYS_POSITION = [0.02, 0.935] as const;
-const RACE_KEYS_SCALE = 0.85;
 /** Seconds until the first prompt. */
 const RACE_KEYS_GRACE_TIME = 1;
 const OPENS_AFTER_MS = 150;
@@ -34,14 +31,11 @@ export class DragsterKeyPrompts extends DisplayPart {
     task: Game,
     private readonly hooks: Hooks,
   ) {
-    const { width, height } = task.designSize;
-    const [x, y] = RACE_KEYS_POSITION;
-    super(task, x * width, y * height, RACE_KEYS_SCALE);
+    super(task, 'keys');
     const add = (arrow: Arrow, place: number): PromptKey => {
       const middle = (place + 0.5) * KEY_SIZE;
-      const key = task.isTouch
-        ? new ScreenKey(task, arrow, middle, () => hooks.onTap(arrow))
-        : new KeyboardKey(task, arrow, middle);
+      const Key = task.isTouch ? ScreenKey : KeyboardKey;
+      const key = new Key(task, arrow, middle, () => hooks.onTap(arrow));
       this.group.add(key.group);
       return key;
     };

@@ -21,7 +21,7 @@ const VEHICLES = [
 interface Difficulty {
   advantage: number;
   keyTime?: number;
-  /** One for each vehicle, or one for all. */
+  /** One for each vehicle. */
   targetScores: readonly number[];
 }
 
@@ -32,7 +32,7 @@ const sublevels = (level: number, { targetScores, ...difficulty }: Difficulty) =
     accelerateLapse: lapses[level - 1],
     ...difficulty,
     extraTimeLevel: 10,
-    targetScore: targetScores[i] ?? targetScores[0],
+    targetScore: targetScores[i],
   }));
 
 export const levelsConfig = defineLevels({
@@ -58,25 +58,33 @@ export const levelsConfig = defineLevels({
       keys: false,
       mouse: false,
       stars: 5,
-      sublevels: sublevels(1, { advantage: 0, targetScores: [28] }),
+      sublevels: sublevels(1, { advantage: 0, targetScores: [22, 21, 20, 19, 18, 17] }),
     },
     {
       keys: true,
       mouse: false,
       stars: 5,
-      sublevels: sublevels(2, { keyTime: 2.5, advantage: 4, targetScores: [30] }),
+      sublevels: sublevels(2, {
+        keyTime: 2.5,
+        advantage: 4,
+        targetScores: [24, 23, 22, 21, 20, 19],
+      }),
     },
     {
       keys: false,
       mouse: true,
       stars: 4,
-      sublevels: sublevels(3, { advantage: 8, targetScores: [32] }),
+      sublevels: sublevels(3, { advantage: 8, targetScores: [27, 26, 25, 23, 22, 21] }),
     },
     {
       keys: true,
       mouse: true,
       stars: 4,
-      sublevels: sublevels(4, { keyTime: 2.2, advantage: 12, targetScores: [34] }),
+      sublevels: sublevels(4, {
+        keyTime: 2.2,
+        advantage: 12,
+        targetScores: [30, 29, 28, 26, 25, 24],
+      }),
     },
     {
       keys: true,

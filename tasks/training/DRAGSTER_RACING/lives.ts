@@ -1,12 +1,6 @@
 import { DisplayPart } from './display-part';
 import type { Game } from './game';
 
-/** In the middle of the grass at the left, in shares of the screen. */
-const X = 0.155;
-const Y = 0.07;
-/** Lower where the page keeps its own bar above the game. */
-const Y_BELOW_BAR = 40;
-const SCALE = 0.6;
 const EDGE = 15;
 /** Racks are drawn for up to so many hearts. Others are a stretched one. */
 const MOST_DRAWN = 3;
@@ -17,8 +11,7 @@ export class DragsterLivesHud extends DisplayPart {
   private hearts: Phaser.GameObjects.Image[] = [];
 
   constructor(task: Game) {
-    const { width, height } = task.designSize;
-    super(task, X * width, Y * height + (task.isTouch ? 0 : Y_BELOW_BAR), SCALE);
+    super(task, 'lives');
   }
 
   get lastHeart(): Phaser.GameObjects.Image {

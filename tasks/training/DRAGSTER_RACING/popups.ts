@@ -2,10 +2,8 @@ import type { Timed } from '#task-framework/core/engine-clock';
 import { getText } from '#task-framework/core/texts';
 import { DisplayPart } from './display-part';
 import type { Game } from './game';
+import type { Layout } from './layout';
 
-/** Their middle. */
-export const POPUPS_Y = 874.8;
-const RACE_POPUP_SCALE = 0.92;
 /** Of the info popup; all texts keep within it. */
 const WIDTH = 640;
 const HEIGHT = 300;
@@ -17,7 +15,7 @@ export type RacePopupType = 'TEXT_START' | 'TEXT_BREAK' | 'TEXT_EARLY' | 'TEXT_F
 
 class Popup extends DisplayPart {
   constructor(task: Game, background: string) {
-    super(task, task.designSize.width / 2, POPUPS_Y, RACE_POPUP_SCALE);
+    super(task, 'popup');
     this.add(background);
   }
 
@@ -60,10 +58,10 @@ class InfoPopup extends Popup {
       .setScale(0.9);
     const middle = this.key.y - 0.6 * this.key.displayHeight;
     this.label = this.addText(middle, task.isTouch ? 72 : 42, task.isTouch ? WHITE : INK);
-    if (!task.isTouch) return;
-    this.key.setInteractive({ cursor: 'pointer' });
-    this.key.on('pointerdown', () => {
-      if (this.isShown) onPressed();
+    this.key.setInteractive({ cursor: task.isTouch ? 'pointer' : '' });
+    this.key.on('pointerdown', ({ wasTouch }: Phaser.Input.Pointer) => {
+      // A mouse can't press the picture of a key.
+      if (this.isShown && (wasTouch || task.isTouch)) onPressed();
     });
   }
 
@@ -118,8 +116,8 @@ export class DragsterRacePopups {
     };
   }
 
-  layOut(stretch: number): void {
-    for (const popup of this.all) popup.layOut(stretch);
+  layOut(layout: Layout): void {
+    for (const popup of this.all) popup.layOut(layout);
   }
 
   show(type: RacePopupType): void {

@@ -19,7 +19,7 @@ const addGroup = (task: Game, x: number, frames: readonly string[]) => {
   return { group: add.container(x, -KEY_SIZE / 2, pictures), pictures };
 };
 
-/** A picture of the key on the keyboard. */
+/** A picture of the key on the keyboard. Only fingers can press it. */
 export class KeyboardKey implements PromptKey {
   readonly group: Phaser.GameObjects.Container;
   private readonly key: Phaser.GameObjects.Image;
@@ -29,11 +29,15 @@ export class KeyboardKey implements PromptKey {
     task: Game,
     private readonly arrow: Arrow,
     x: number,
+    onTap: () => void,
   ) {
     const frames = ['keyboard_key_background', `keyboard_key_arrow_${arrow}_normal`];
     const { group, pictures } = addGroup(task, x, frames);
     this.group = group;
     [this.key, this.face] = pictures;
+    this.key.setInteractive().on('pointerdown', ({ wasTouch }: Phaser.Input.Pointer) => {
+      if (wasTouch) onTap();
+    });
   }
 
   show(face: Face): void {

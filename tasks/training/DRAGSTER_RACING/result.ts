@@ -1,4 +1,4 @@
-import { back } from '#task-framework/core/easings';
+import { showMark } from '#task-framework/game/marks';
 import { showPoints } from '#task-framework/game/show-points';
 import { DisplayPart } from './display-part';
 import type { Game } from './game';
@@ -11,8 +11,7 @@ export class Result extends DisplayPart {
   private readonly mark: Phaser.GameObjects.Image;
 
   constructor(task: Game) {
-    const { width, height } = task.designSize;
-    super(task, width / 2, height / 2);
+    super(task, 'result');
     this.mark = this.add('ok');
   }
 
@@ -20,10 +19,8 @@ export class Result extends DisplayPart {
     const { task, mark, group } = this;
     const sound = isGood ? task.correct : task.incorrect;
     sound.play({ volume: 0.8 });
-    mark.setFrame(isGood ? 'ok' : 'error').setScale(isGood ? 0.6 : 0.7);
     group.setAlpha(1);
-    // Wrong is said without a bounce.
-    if (isGood) task.trial.tween(mark.setScale(0.36), { scale: 0.6 }, 220, { ease: back.out });
+    showMark(task.trial, mark, isGood, { wrong: 'error', scaleX: isGood ? 0.6 : 0.7 });
     task.trial.after(SHOWN_MS, () => this.hide(300));
     if (points === 0 || task.isTutorial()) return;
     const { x, y } = POINTS_PLACE;

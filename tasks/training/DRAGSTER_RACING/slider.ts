@@ -1,5 +1,6 @@
 import { DisplayPart } from './display-part';
 import type { Game } from './game';
+import type { SpotName } from './layout';
 
 /** The ball runs on a wide arc, whose ends are up. */
 const ARC_RADIUS = 24000;
@@ -21,8 +22,8 @@ export class Slider extends DisplayPart {
   protected readonly bar: Phaser.GameObjects.Image;
   private place!: number;
 
-  constructor(task: Game, x: number, y: number, { bar, ball, pointer }: SliderLook) {
-    super(task, x, y);
+  constructor(task: Game, { bar, ball, pointer }: SliderLook, spot?: SpotName) {
+    super(task, spot);
     this.bar = this.add(bar).setScale(0.8);
     this.ball = this.add(ball).setScale(0.5);
     if (pointer) this.pointer = this.add(pointer).setScale(0.4).setOrigin(0.5, -2.2);

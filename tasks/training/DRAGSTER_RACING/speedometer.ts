@@ -10,22 +10,20 @@ const SPEEDOMETER_START_ARROW_MOVE_PERCENTAGE = 70;
 /** The end of the scale, somewhat below the fastest vehicle. */
 const FULL_SCALE = 29.25;
 
-const SIZE = 420;
-const MARGIN = 20;
-const TOP = 45;
-/** Where the page keeps its own bar above the game. */
-const TOP_BELOW_BAR = 100;
+/** Of the slider, from the middle of the dial. */
+const SLIDER_PLACE = { x: 10, y: 105 };
 
 /** The slider below the dial. Its colour tells how well the player follows the ball. */
 class TargetSlider extends Slider {
   private readonly fader: Phaser.GameObjects.Image;
 
   constructor(task: Game) {
-    super(task, 10, SIZE / 4, {
+    super(task, {
       bar: 'speedometer_slider_bar_green',
       ball: 'speedometer_slider_ball',
       pointer: 'speedometer_arrow_2',
     });
+    this.group.copyPosition(SLIDER_PLACE);
     this.fader = this.add('speedometer_slider_bar_yellow').setScale(0.8);
     this.group.moveAbove(this.ball, this.fader);
   }
@@ -46,18 +44,13 @@ export class DragsterSpeedometer extends DisplayPart {
   private readonly arrow: Phaser.GameObjects.Image;
 
   constructor(task: Game) {
-    super(task, task.designSize.width - MARGIN - SIZE / 2);
+    super(task, 'dial');
     this.dial = this.add('speedometer_background');
     this.arrow = this.add('speedometer_arrow').setOrigin(0.5, 1);
     this.add('speedometer_circle');
     this.slider = new TargetSlider(task);
     this.group.add(this.slider.group);
     this.setSpeed(0, 1);
-  }
-
-  override layOut(stretch: number): void {
-    super.layOut(stretch);
-    this.group.y = (this.task.isTouch ? TOP : TOP_BELOW_BAR) + (SIZE / 2) * stretch;
   }
 
   /** Near its top speed a vehicle makes the needle tremble. */

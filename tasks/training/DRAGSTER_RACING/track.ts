@@ -1,5 +1,7 @@
+import { Dashboard } from './dashboard';
 import type { DisplayPart } from './display-part';
 import type { Game } from './game';
+import type { Layout } from './layout';
 import { DragsterMiniMap } from './mini-map';
 import { DragsterRoad } from './road';
 import { type Race, ROAD_PLAYER_LANE, type RaceEvent, vehiclesIn } from './rules';
@@ -18,12 +20,14 @@ export class Track {
   readonly speedometer: DragsterSpeedometer;
   private readonly background: DragsterRoad;
   private readonly vehicles: readonly DragsterVehicle[];
+  private readonly dashboard: Dashboard;
   private readonly minimap: DragsterMiniMap;
   private readonly parts: readonly DisplayPart[];
 
   constructor(private readonly task: Game) {
     this.background = new DragsterRoad(task);
     this.vehicles = VEHICLE_COLORS.map((_, lane) => new DragsterVehicle(task, lane));
+    this.dashboard = new Dashboard(task);
     this.speedometer = new DragsterSpeedometer(task);
     this.minimap = new DragsterMiniMap(task);
     this.parts = [this.background, ...this.vehicles, this.speedometer, this.minimap];
@@ -33,8 +37,9 @@ export class Track {
     return this.vehicles[ROAD_PLAYER_LANE];
   }
 
-  layOut(stretch: number): void {
-    for (const part of this.parts) part.layOut(stretch);
+  layOut(layout: Layout): void {
+    this.dashboard.layOut(layout);
+    for (const part of this.parts) part.layOut(layout);
   }
 
   /** Nothing is left of an earlier trial. */

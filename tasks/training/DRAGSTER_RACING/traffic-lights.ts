@@ -2,9 +2,8 @@ import { circ, quint } from '#task-framework/core/easings';
 import type { EngineClock } from '#task-framework/core/engine-clock';
 import { DisplayPart } from './display-part';
 import type { Game } from './game';
+import type { Layout } from './layout';
 
-/** Where the two stand, in shares of the screen's width. */
-const PLACES = [0.21235, 0.78765];
 const SLIDE_MS = 300;
 const LEAVE_AFTER_GREEN_MS = 500;
 
@@ -20,40 +19,42 @@ const GREEN = LAMPS.length - 1;
 
 class TrafficLight extends DisplayPart {
   readonly lamps: readonly Phaser.GameObjects.Image[];
-  private readonly outside: number;
+  private readonly housing: Phaser.GameObjects.Image;
+  private outside = 0;
+  private inside = 0;
+  private way = 0;
 
   constructor(
     task: Game,
-    private readonly place: number,
+    private readonly side: 0 | 1,
   ) {
-    const { width, height } = task.designSize;
-    super(task, 0, height / 2);
-    const housing = this.add('traffic_light');
-    this.lamps = LAMPS.map(({ frame, y }) => this.add(frame, 0, y * housing.height));
-    this.outside = place < 0.5 ? -housing.width / 2 : width + housing.width / 2;
+    super(task);
+    this.housing = this.add('traffic_light');
+    this.lamps = LAMPS.map(({ frame, y }) => this.add(frame, 0, y * this.housing.height));
     this.group.setAlpha(1);
-    this.reset();
   }
 
-  /** On a flat screen it stays below the lives. */
-  override layOut(stretch: number): void {
-    this.group.setScale(Math.min(1, 1 / stretch));
-    super.layOut(stretch);
+  override layOut({ lights: { xs, y, scale, width }, stretch }: Layout): void {
+    const half = this.housing.width / 2;
+    this.outside = this.side === 0 ? -half : width + half;
+    this.inside = xs[this.side];
+    this.putAt({ x: 0, y, scale }, stretch);
+    this.share = this.way;
+  }
+
+  /** How far it has come in, from 0 to 1. */
+  get share(): number {
+    return this.way;
+  }
+
+  set share(share: number) {
+    this.way = share;
+    this.group.x = this.outside + share * (this.inside - this.outside);
   }
 
   reset(): void {
-    this.group.x = this.outside;
+    this.share = 0;
     for (const lamp of this.lamps) lamp.setAlpha(0);
-  }
-
-  slideIn(clock: EngineClock): void {
-    const x = this.place * this.task.designSize.width;
-    clock.tween(this.group, { x }, SLIDE_MS, { ease: circ.out });
-  }
-
-  slideOut(clock: EngineClock): void {
-    const onEnd = () => this.reset();
-    clock.tween(this.group, { x: this.outside }, SLIDE_MS, { ease: circ.in, onEnd });
   }
 }
 
@@ -74,16 +75,18 @@ export class DragsterTrafficLights {
     private readonly countdown: EngineClock,
     private readonly signals: Signals,
   ) {
-    this.lights = PLACES.map((place) => new TrafficLight(task, place));
+    this.lights = [new TrafficLight(task, 0), new TrafficLight(task, 1)];
   }
 
-  layOut(stretch: number): void {
-    for (const light of this.lights) light.layOut(stretch);
+  layOut(layout: Layout): void {
+    for (const light of this.lights) light.layOut(layout);
   }
 
   show(): void {
     const { countdown } = this;
-    for (const light of this.lights) light.slideIn(countdown);
+    for (const light of this.lights) {
+      countdown.tween(light, { share: 1 }, SLIDE_MS, { ease: circ.out });
+    }
     countdown.after(SLIDE_MS, () => {
       this.signals.onSteady();
       this.light(0);
@@ -92,7 +95,10 @@ export class DragsterTrafficLights {
 
   /** Out of sight, and dark. */
   stop(): void {
-    for (const light of this.lights) light.slideOut(this.countdown);
+    for (const light of this.lights) {
+      const onEnd = () => light.reset();
+      this.countdown.tween(light, { share: 0 }, SLIDE_MS, { ease: circ.in, onEnd });
+    }
   }
 
   reset(): void {

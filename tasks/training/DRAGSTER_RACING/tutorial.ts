@@ -1,4 +1,5 @@
 import { TIMER_REASONS } from '#task-framework/core/constants';
+import { isUpright } from '#task-framework/game/phaser/fit';
 import type { Sense } from '#task-framework/tutorials/placing';
 import type { TooltipTarget } from '#task-framework/tutorials/popup-options';
 import { QuorvTutorial } from '#task-framework/tutorials/tutorial';
@@ -12,11 +13,11 @@ const AT_THE_BOTTOM = { position: { x: '50%', y: '100% - 20px' }, anchor: { x: 0
 const AT_THE_TOP = { position: { x: '50%', y: '10%' }, anchor: { x: 0.5, y: 0 } };
 
 interface Hint {
-  on: string;
+  on: 'keys' | 'equilibrium';
   delayMs: number;
   at(): TooltipTarget;
   key: string;
-  side: Sense;
+  side(): Sense;
 }
 
 /** One guided race, and a hint for each new thing that comes later. */
@@ -125,15 +126,15 @@ export class Tutorial extends QuorvTutorial<Game> {
       delayMs: 800,
       at: () => factory.keys.lastKey,
       key: 'TEXT_DURINGTHEGAME_KEYS',
-      side: 'left',
+      side: () => 'left',
     });
     this.addHint({
       on: 'equilibrium',
       delayMs: 1200,
-      at: () => factory.equilibrium.target.ball,
+      // The ball stays in sight, and also the slider for the finger, which lies below.
+      at: () => factory.track.speedometer.dial,
       key: 'TEXT_DURINGTHEGAME_MOUSE',
-      // Where it leaves the slider in sight, and also the one for the finger, which lies below.
-      side: task.isTouch ? 'left' : 'top',
+      side: () => (isUpright(task.game!.world) ? 'bottom' : task.isTouch ? 'left' : 'top'),
     });
   }
 
@@ -146,7 +147,7 @@ export class Tutorial extends QuorvTutorial<Game> {
   override updateTrial(): void {
     if (!this.waitingForBreak) return;
     if (!hasReached(this.factory.race.player, BRAKES_AT)) return;
-    this.factory.dispatchEvent(new CustomEvent('factory:tutorial_break_notice'));
+    this.factory.emit('factory:tutorial_break_notice');
   }
 
   override onEnd(): void {
@@ -168,7 +169,7 @@ export class Tutorial extends QuorvTutorial<Game> {
       delay: { callback: delayMs },
       callback: () => {
         task.pause(TIMER_REASONS.GAME, true);
-        this.tooltip(at(), key, side, { keys_buttons: ['TEXT_NEXT'], onButtonPressed });
+        this.tooltip(at(), key, side(), { keys_buttons: ['TEXT_NEXT'], onButtonPressed });
       },
     });
   }

@@ -3,12 +3,13 @@ import type { Timed } from '#task-framework/core/engine-clock';
 import { DisplayPart } from './display-part';
 import { addFilm, addTurningArrow } from './film';
 import type { Game } from './game';
+import type { Layout } from './layout';
 import { ROAD_PLAYER_LANE, type Vehicle } from './rules';
 import { VEHICLE_COLORS, type VehicleType } from './vehicle-types';
 
-/** Percent of the screen's width. */
-const FIRST_LANE = 35.9;
-const ROAD_LANE_WIDTH = 7.1;
+/** From the left end of the road's picture. */
+const FIRST_LANE = 689;
+const ROAD_LANE_WIDTH = 136.3;
 const SCALE = 0.95;
 
 /** The middle line of each picture, and where the parachute is tied on: shares of width and height. */
@@ -44,13 +45,18 @@ export class DragsterVehicle extends DisplayPart {
     task: Game,
     private readonly lane: number,
   ) {
-    super(task, ((FIRST_LANE + ROAD_LANE_WIDTH * lane) / 100) * task.designSize.width, 0, SCALE);
+    super(task);
     this.arrow = addTurningArrow(task).setOrigin(0.5, 0);
     this.parachute = addFilm(task, 'parachute', 2, 18).setOrigin(0.5, 0);
     this.body = task.scene.add.image(0, 0, 'atlas_vehicles', 'mini_white');
     this.group.add([this.arrow, this.parachute, this.body]);
     this.positionSprite = this.add('position_1').setOrigin(0.5, 0.8);
     this.clouds = CLOUDS.map(({ frame }) => this.add(frame));
+  }
+
+  override layOut({ road, stretch }: Layout): void {
+    const x = road.x + FIRST_LANE + ROAD_LANE_WIDTH * this.lane;
+    this.putAt({ x, y: this.group.y, scale: SCALE }, stretch);
   }
 
   /** As it stands on the start line. */

@@ -1,9 +1,8 @@
-import { defineAssets } from '#task-framework/task-folder/assets';
+import { defineAssets, sounds } from '#task-framework/task-folder/assets';
 import { SKINS, framesOf } from './skins';
 
 const picture = (skin: string, file: string) =>
   ({ type: 'image', path: `/assets/img/${skin}/${file}` }) as const;
-const sound = (file: string) => ({ type: 'audio', path: `/assets/sound/${file}.mp3` }) as const;
 
 const inSkin = (skin: string) =>
   defineAssets({
@@ -17,22 +16,30 @@ const inSkin = (skin: string) =>
       trim: false,
     },
     backgroundImage: picture(skin, 'background.jpg'),
-    soundBarrierActive: sound('barrierActive'),
-    soundCarLeaves: sound('carLeaves'),
-    soundCarStops: sound('carStops'),
-    soundClickService: sound('clickService'),
-    soundCorrect: sound('correct'),
-    soundFixOn: sound('fixOn'),
-    soundFuelOn: sound('fuelOn'),
-    soundIncorrect: sound('incorrect'),
-    soundLevelUp: sound('levelUp'),
-    soundRequestOn: sound('requestOn'),
-    soundWaterOn: sound('waterOn'),
-    backgroundMusic: sound('music_carfuel'),
+    ...sounds({
+      soundBarrierActive: 'barrierActive',
+      soundCarLeaves: 'carLeaves',
+      soundCarStops: 'carStops',
+      soundClickService: 'clickService',
+      soundCorrect: 'correct',
+      soundFixOn: 'fixOn',
+      soundFuelOn: 'fuelOn',
+      soundIncorrect: 'incorrect',
+      soundLevelUp: 'levelUp',
+      soundRequestOn: 'requestOn',
+      soundWaterOn: 'waterOn',
+      backgroundMusic: 'music_carfuel',
+    }),
   });
 
 export const ASSETS = {
-  kids: [...inSkin('kids'), ...defineAssets({ road_background: picture('kids', 'road.jpg') })],
+  kids: [
+    ...inSkin('kids'),
+    ...defineAssets({
+      road_background: picture('kids', 'road.jpg'),
+      forecourt: picture('kids', 'forecourt.png'),
+    }),
+  ],
   essential: inSkin('essential'),
 };
 

@@ -1,25 +1,26 @@
+import type { EngineGame } from '#task-framework/game/phaser/stage';
 import type { Game } from './game';
+import { type Layout, ROAD } from './layout';
 import type { Skin } from './skins';
 
-const WIDTH = 1920;
-const HEIGHT = 1080;
-const ROAD = { y: 54, height: 812 };
+/** The picture of the station. */
+const STATION = { width: 900, height: 330 };
 /** The lines between the lanes of the plain skin. */
 const LINES = [162, 378, 594, 810];
-const HATCH = { step: WIDTH / 50, slant: 100 };
+/** They reach the edge of the page, even where the field keeps clear of it. */
+const WIDTH = 2160;
+const HATCH = { step: 38.4, slant: 100 };
 
 /** Draws the lanes. Answers what marks the third one as closed, where anything does. */
 export function addBackground(
   task: Game,
   { hasRoad }: Skin,
+  field: Phaser.GameObjects.Container,
 ): Phaser.GameObjects.Graphics | undefined {
   const { scene } = task;
   if (hasRoad) {
-    // Behind the transparent canvas it needn't be drawn anew in each frame.
-    const place = `0 ${(100 * ROAD.y) / (HEIGHT - ROAD.height)}%`;
-    const size = `100% ${(100 * ROAD.height) / HEIGHT}%`;
-    const picture = `url("${task.fetchImage('road_background')}")`;
-    task.game!.canvas.style.background = `${picture} ${place} / ${size} no-repeat`;
+    const pictures = ['road_background', 'forecourt'].map((id) => `url("${task.fetchImage(id)}")`);
+    task.game!.canvas.style.background = pictures.map((url) => `${url} no-repeat`).join();
     return undefined;
   }
   const lines = scene.add.graphics().lineStyle(1, 0xffffff, 0.5);
@@ -31,5 +32,24 @@ export function addBackground(
     hatch.lineBetween(x, top, x + HATCH.slant, bottom);
     hatch.lineBetween(x, bottom, x + HATCH.slant, top);
   }
+  field.add([lines, hatch]);
   return hatch;
+}
+
+/** The drawn road lies behind the transparent canvas, where it needn't be drawn anew in each frame. */
+export function placeRoad({ canvas, world }: EngineGame, { shift }: Layout): void {
+  const roadY = ROAD.y + shift.y;
+  // The station stands behind the road, as far as there is room for it.
+  const station = roadY < STATION.height ? { width: 0, height: 0 } : STATION;
+  const parts = [
+    { ...ROAD, x: 1, y: roadY },
+    { ...station, x: 0.5, y: roadY - station.height },
+  ];
+  const share = (part: number, whole: number) => `${(100 * part) / whole}%`;
+  canvas.style.backgroundPosition = parts
+    .map(({ x, y, height }) => `${100 * x}% ${share(y, world.height - height)}`)
+    .join();
+  canvas.style.backgroundSize = parts
+    .map(({ width, height }) => `${share(width, world.width)} ${share(height, world.height)}`)
+    .join();
 }

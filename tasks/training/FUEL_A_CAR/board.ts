@@ -1,12 +1,13 @@
 import { GAME_EVENTS } from '#task-framework/core/constants';
-import { back } from '#task-framework/core/easings';
 import { Emitter } from '#task-framework/core/emitter';
-import type { Insets } from '#task-framework/game/phaser/fit';
+import { fadeOut, showMark } from '#task-framework/game/marks';
+import type { View } from '#task-framework/game/phaser/fit';
 import { showPoints } from '#task-framework/game/show-points';
-import { addBackground } from './background';
+import { addBackground, placeRoad } from './background';
 import { CAR_SCALE, CarFigure } from './car-figure';
 import type { Game } from './game';
 import { Lane, isServed } from './lane';
+import { layOut } from './layout';
 import {
   type Car,
   type Happening,
@@ -25,22 +26,32 @@ import { ServiceRow } from './service-row';
 import { COLORS, SKINS, type Skin } from './skins';
 
 const MARK_MS = 500;
-const POP_MS = 220;
 /** Points show above the mark. */
 const POINTS_RISE = 90;
 
-/**
- * The station: cars come, stop and ask for a service, the player brings it and lets them go. Each step is told as
- * "factory:<event>".
- */
-export class Factory extends Emitter {
+interface StationEvents {
+  'factory:start': void;
+  'factory:carStopped': void;
+  /** A service was taken. */
+  'factory:shapePressed': void;
+  'factory:carPressed': void;
+  /** It was the right one. */
+  'factory:shapeDropped': void;
+  'factory:fillShapeCompleted': void;
+  'factory:carFinished': { ok: boolean };
+  [GAME_EVENTS]: { key: 'carFinishedCorrect' | 'carFinishedWrong' };
+}
+
+/** The station: cars come, stop and ask for a service, the player brings it and lets them go. */
+export class Factory extends Emitter<StationEvents> {
   readonly row: ServiceRow;
   /** The tutorial lets the cars stand still while it explains. */
   pausedByTutorial = false;
   private readonly skin: Skin;
   private readonly forbiddenLane?: Phaser.GameObjects.Graphics;
   private readonly lanes: readonly Lane[];
-  private readonly carsGroup: Phaser.GameObjects.Container;
+  /** All that lies on the road. */
+  private readonly field: Phaser.GameObjects.Container;
   /** Marks of right and wrong, and the points over them. */
   private readonly okkos: Phaser.GameObjects.Container;
   private readonly pointsGroup: Phaser.GameObjects.Container;
@@ -53,19 +64,21 @@ export class Factory extends Emitter {
 
   constructor(private readonly task: Game) {
     super();
-    const { scene, designSize } = task;
+    const { scene } = task;
     const skin = (this.skin = SKINS[task.skin]);
     const carWidth = CAR_SCALE * scene.textures.getFrame('atlas', skin.car + COLORS[0]).width;
-    this.road = { stopX: skin.stopX, endX: designSize.width, carWidth };
+    this.road = { startX: 0, stopX: skin.stopX, endX: 0, carWidth };
 
     // From back to front.
-    this.forbiddenLane = addBackground(task, skin);
-    this.lanes = skin.laneY.map((_, i) => new Lane(task, skin, i, () => this.onLanePressed(i)));
-    this.carsGroup = scene.add.container();
+    this.field = scene.add.container();
+    this.forbiddenLane = addBackground(task, skin, this.field);
+    this.lanes = skin.laneY.map(
+      (_, i) => new Lane(task, skin, this.field, i, () => this.onLanePressed(i)),
+    );
     this.row = new ServiceRow(task, skin, {
       onPressed: () => {
         task.soundClickService.play();
-        this.send('shapePressed');
+        this.emit('factory:shapePressed');
       },
       onDropped: (button) => this.onDropped(button),
     });
@@ -82,7 +95,7 @@ export class Factory extends Emitter {
     this.forbiddenLane?.setVisible(trial.lanes < this.lanes.length);
     this.station = newStation(trial, this.road, this.task.isTutorial());
     this.draw(this.station);
-    this.send('start');
+    this.emit('factory:start');
   }
 
   /** One step of play. */
@@ -98,11 +111,11 @@ export class Factory extends Emitter {
     this.draw(station);
   }
 
-  /** The tutorial has a car of its own, which shows at once. */
-  addCar(lane: number, color: number, x: number): Car {
+  /** The tutorial has a car of its own, which has come so far already that it shows at once. */
+  addCar(lane: number, color: number, way: number): Car {
     const station = this.station!;
     const car = addCar(station, lane, color);
-    car.x = x;
+    car.x = this.road.startX + way;
     this.draw(station);
     return car;
   }
@@ -111,20 +124,17 @@ export class Factory extends Emitter {
     return this.figureOf(car).picture;
   }
 
-  updateScale(ratio: number): void {
-    this.road.carWidth *= ratio / this.scaleX;
+  layOut({ ratio, insets }: View): void {
+    const { skin, road, task } = this;
+    const layout = layOut(task.game!.world, insets, skin);
+    const { shift, startX, endX } = layout;
+    const carWidth = (road.carWidth * ratio) / this.scaleX;
+    Object.assign(road, { startX, endX, carWidth });
     this.scaleX = ratio;
-    this.row.updateScale(ratio);
+    for (const group of [this.field, this.okkos, this.pointsGroup]) group.copyPosition(shift);
     for (const { marker } of this.lanes) marker.setScale(ratio, 1);
-  }
-
-  /** All that stands at the right edge keeps clear of it. */
-  updatePlayingAreaBox({ right }: Insets): void {
-    const { skin, task } = this;
-    for (const { marker } of this.lanes) marker.x = skin.stopX - right;
-    this.carsGroup.x = -right;
-    this.road.endX = task.designSize.width + right;
-    this.row.moveLeft(right / 2);
+    this.row.layOut(layout, ratio);
+    if (skin.hasRoad) placeRoad(task.game!, layout);
   }
 
   showPoints(points: number, car: Car): void {
@@ -153,7 +163,7 @@ export class Factory extends Emitter {
 
   private newFigure(): CarFigure {
     const figure = new CarFigure(this.task, this.skin, (car) => this.onInputDownCar(car));
-    this.carsGroup.add(figure.group);
+    this.field.add(figure.group);
     return figure;
   }
 
@@ -163,7 +173,7 @@ export class Factory extends Emitter {
   }
 
   private placeOf({ x, lane }: Car): { x: number; y: number } {
-    return { x: x + this.carsGroup.x, y: this.skin.laneY[lane] + this.skin.carShift };
+    return { x, y: this.skin.laneY[lane] + this.skin.carShift };
   }
 
   private tell(happening: Happening, car: Car): void {
@@ -171,18 +181,18 @@ export class Factory extends Emitter {
     switch (happening) {
       case 'stopped':
         task.soundCarStops.play();
-        this.send('carStopped');
+        this.emit('factory:carStopped');
         break;
       case 'filled':
         task.soundBarrierActive.play();
-        this.send('fillShapeCompleted');
+        this.emit('factory:fillShapeCompleted');
         break;
       case 'finished':
         this.showOutcome(car);
         break;
       case 'left':
         task.soundCarLeaves.play();
-        this.send('carFinished', { ok: car.isRight });
+        this.emit('factory:carFinished', { ok: car.isRight === true });
         break;
       case 'gone':
         this.store(this.figureOf(car));
@@ -194,7 +204,7 @@ export class Factory extends Emitter {
     const service = this.row.unpressShape();
     if (service === undefined) return;
     const isMatch = this.carAndShapeMatch(car, service);
-    this.send('carPressed');
+    this.emit('factory:carPressed');
     if (!isMatch) this.carFinished(car, false);
   }
 
@@ -202,7 +212,7 @@ export class Factory extends Emitter {
     const car = this.carUnder(button.picture);
     if (car && this.carAndShapeMatch(car, button.service)) {
       button.fade();
-      this.send('carPressed');
+      this.emit('factory:carPressed');
     } else {
       button.flyHome();
       if (car) this.carFinished(car, false);
@@ -213,8 +223,8 @@ export class Factory extends Emitter {
   private carUnder(button: Phaser.GameObjects.Image): Car | undefined {
     const bounds = button.getBounds();
     const distance = (car: Car) => {
-      const { x, y } = this.placeOf(car);
-      return Math.hypot(x - bounds.centerX, y - bounds.centerY);
+      const place = this.pictureOf(car).getBounds();
+      return Math.hypot(place.centerX - bounds.centerX, place.centerY - bounds.centerY);
     };
     const isTouched = (car: Car) =>
       Phaser.Geom.Intersects.RectangleToRectangle(bounds, this.pictureOf(car).getBounds());
@@ -233,7 +243,7 @@ export class Factory extends Emitter {
       tools: task.soundFixOn,
     };
     (sounds[skin.kinds[service]] ?? task.soundClickService).play();
-    this.send('shapeDropped');
+    this.emit('factory:shapeDropped');
     return true;
   }
 
@@ -253,27 +263,18 @@ export class Factory extends Emitter {
     const { task } = this;
     const isRight = car.isRight === true;
     (isRight ? task.soundCorrect : task.soundIncorrect).play();
-    this.showMark(isRight ? 'ok' : 'ko', car);
-    const key = isRight ? 'carFinishedCorrect' : 'carFinishedWrong';
-    this.dispatchEvent(new CustomEvent(GAME_EVENTS, { detail: { key } }));
+    this.showMark(isRight, car);
+    this.emit(GAME_EVENTS, { key: isRight ? 'carFinishedCorrect' : 'carFinishedWrong' });
     // The game may start the board anew in this call, or end.
     if (!task.isTutorial()) task.onTrialCompleted(isRight, car);
   }
 
-  private showMark(frame: 'ok' | 'ko', car: Car): void {
+  private showMark(isRight: boolean, car: Car): void {
     const { scene, trial } = this.task;
     const { x, y } = this.placeOf(car);
-    const mark = scene.add.image(x, y, 'atlas', frame).setScale(this.scaleX, 1);
+    const mark = scene.add.image(x, y, 'atlas');
     this.okkos.add(mark);
-    // Wrong is said without a bounce.
-    if (frame === 'ok') {
-      mark.setScale(0.6 * this.scaleX, 0.6);
-      trial.tween(mark, { scaleX: this.scaleX, scaleY: 1 }, POP_MS, { ease: back.out });
-    }
-    trial.tween(mark, { alpha: 0 }, MARK_MS, { delay: MARK_MS, onEnd: () => mark.destroy() });
-  }
-
-  private send(name: string, detail?: object): void {
-    this.dispatchEvent(new CustomEvent(`factory:${name}`, { detail }));
+    showMark(trial, mark, isRight, { scaleX: this.scaleX, scaleY: 1 });
+    fadeOut(trial, mark, MARK_MS, MARK_MS);
   }
 }

@@ -1,12 +1,19 @@
 import type { TaskOptions } from '#task-framework/core/task-options';
 import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
-import { type View, fillWhenWide } from '#task-framework/game/phaser/fit';
+import {
+  type Size,
+  type View,
+  fillWhenWide,
+  isUpright,
+  placeParts,
+} from '#task-framework/game/phaser/fit';
 import type { GameSound } from '#task-framework/game/game-sound';
-import { judgeAccuracy } from '#task-framework/levels/accuracy';
+import { judgeAccuracy, percentRight } from '#task-framework/levels/accuracy';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
 import { Factory } from './board';
+import { UPRIGHT } from './layout';
 import type { levelsConfig } from './levels';
-import { type Car, type StationTrial, accuracyOf } from './rules';
+import type { Car, StationTrial } from './rules';
 import { Tutorial } from './tutorial';
 
 /** A service station with up to three lanes. Windows of cars lead up and down the levels. */
@@ -34,9 +41,12 @@ export class Game extends Canvas2DTask {
     super.onCreate();
   }
 
-  override onViewChange({ ratio, insets }: View): void {
-    this.factory?.updateScale(ratio);
-    this.factory?.updatePlayingAreaBox(insets);
+  override worldFor(page: Size): Size | undefined {
+    return isUpright(page) ? placeParts(page, UPRIGHT).world : undefined;
+  }
+
+  override onViewChange(view: View): void {
+    this.factory?.layOut(view);
   }
 
   override setupLevel(): void {
@@ -53,17 +63,12 @@ export class Game extends Canvas2DTask {
   /** The full window starts the board anew, whatever its verdict, or ends the game. */
   onTrialCompleted(isRight: boolean, car: Car): void {
     const { level } = this.currentSettings;
-    const points = isRight ? level.id : -level.id;
+    const before = this.levels.getScore();
     this.events.push(isRight);
-    this.factory?.showPoints(points, car);
-    this.levels.setScore(this.levels.getScore() + points);
+    this.levels.addScore(isRight ? level.id : -level.id);
+    const change = this.levels.getScore() - before;
+    if (change !== 0) this.factory?.showPoints(change, car);
     if (this.events.length < level.events_to_analyze) return;
-
-    const verdict = judgeAccuracy(accuracyOf(this.events), level);
-    if (verdict === 'stay') this.checkGameState();
-    else {
-      const operation = verdict === 'up' ? 'SUBLEVEL_UP' : 'SUBLEVEL_DOWN';
-      this.levels.update(operation, (event) => this.checkGameState(event));
-    }
+    this.levels.follow(judgeAccuracy(percentRight(this.events), level), this.checkGameState);
   }
 }

@@ -27,12 +27,14 @@ export class Lane {
   constructor(
     private readonly task: Game,
     skin: Skin,
+    field: Phaser.GameObjects.Container,
     index: number,
     onPressed: () => void,
   ) {
     const { scene } = task;
     const arrow = scene.add.image(0, 0, 'atlas', 'arrow');
     this.marker = scene.add.container(skin.stopX, skin.laneY[index]);
+    field.add(this.marker);
     if (skin.hasRoad) {
       this.bay = scene.add.image(0, 0, 'atlas', 'finish').setCrop(0, 0, BAY_WIDTH, HEIGHT);
       this.gate = scene.add.image(GATE_X, -HEIGHT / 2, 'atlas', 'gate_green').setOrigin(0.5, 0);

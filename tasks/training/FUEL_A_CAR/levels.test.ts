@@ -1,9 +1,9 @@
 import { beforeAll, describe, expect, it } from 'vitest';
 import { seededSource, setRandomSource } from '#task-framework/core/random';
-import { judgeAccuracy } from '#task-framework/levels/accuracy';
+import { judgeAccuracy, percentRight } from '#task-framework/levels/accuracy';
 import { type Player, playable } from '#task-framework/levels/testing';
 import { checkLevels, levelsConfig } from './levels';
-import { type Car, accuracyOf, finishCar, newStation, runStation, serveCar } from './rules';
+import { type Car, finishCar, newStation, runStation, serveCar } from './rules';
 
 const { positions, secondsToTarget } = playable(levelsConfig);
 
@@ -11,7 +11,7 @@ const STEP_MS = 50;
 /** What a steady player takes to see a car's wish and bring the service, and to let a car go. */
 const SERVE_MS = 1300;
 const RELEASE_MS = 600;
-const ROAD = { stopX: 1536, endX: 1920, carWidth: 288 };
+const ROAD = { startX: 0, stopX: 1536, endX: 1920, carWidth: 288 };
 
 /** A window of cars. The player goes to the one that has the least time left. */
 const playWindow: Player<typeof levelsConfig> = ({ level, sublevel }) => {
@@ -38,7 +38,7 @@ const playWindow: Player<typeof levelsConfig> = ({ level, sublevel }) => {
     }
   }
   const right = events.filter(Boolean).length;
-  const verdict = judgeAccuracy(accuracyOf(events), level);
+  const verdict = judgeAccuracy(percentRight(events), level);
   return {
     points: (2 * right - events.length) * level.id,
     seconds: ms / 1000,

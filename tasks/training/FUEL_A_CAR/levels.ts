@@ -5,7 +5,7 @@ const COUNT = 6;
 
 /** Cars lose patience a little earlier with each sublevel. */
 const sublevels = (
-  targetScore: number,
+  targetScore: number | readonly number[],
   patience: number,
   lanes: readonly number[],
   pumps: readonly number[],
@@ -15,7 +15,7 @@ const sublevels = (
     lanes: lanes[i],
     number_of_pumps: pumps[i],
     patience: patience - hurry * i,
-    targetScore,
+    targetScore: typeof targetScore === 'number' ? targetScore : targetScore[i],
   }));
 
 const all = (value: number) => Array<number>(COUNT).fill(value);
@@ -49,42 +49,47 @@ export const levelsConfig = defineLevels({
   levels: [
     {
       ...early,
-      speed: 5000,
+      speed: 10_000,
       delay: 3600,
       timeoutFullTank: 2.5,
-      sublevels: sublevels(28, 10_000, [2, 1, 1, 2, 2, 2], [2, 2, 3, 2, 3, 3]),
+      sublevels: sublevels(
+        [20, 20, 23, 28, 38, 47],
+        10_000,
+        [2, 1, 1, 2, 2, 2],
+        [2, 2, 3, 2, 3, 3],
+      ),
     },
     {
       ...early,
-      speed: 5300,
+      speed: 10_600,
       delay: 3200,
       timeoutFullTank: 2.4,
       sublevels: sublevels(70, 9500, all(2), [3, 3, 3, 4, 4, 4]),
     },
     {
       ...early,
-      speed: 5600,
+      speed: 11_200,
       delay: 2900,
       timeoutFullTank: 2.2,
       sublevels: sublevels(120, 9000, [2, 2, 2, 3, 3, 3], all(4)),
     },
     {
       ...early,
-      speed: 5900,
+      speed: 11_800,
       delay: 2700,
       timeoutFullTank: 2.1,
       sublevels: sublevels(165, 8500, growing, all(5)),
     },
     {
       ...early,
-      speed: 6200,
+      speed: 12_400,
       delay: 2500,
       timeoutFullTank: 2,
       sublevels: sublevels(215, 8000, growing, all(6)),
     },
     {
       ...judging,
-      speed: 6500,
+      speed: 13_000,
       delay: 2400,
       timeoutFullTank: 1.9,
       change_attendance: 30,
@@ -92,7 +97,7 @@ export const levelsConfig = defineLevels({
     },
     {
       ...judging,
-      speed: 6800,
+      speed: 13_600,
       delay: 2300,
       timeoutFullTank: 1.8,
       change_attendance: 40,
@@ -100,7 +105,7 @@ export const levelsConfig = defineLevels({
     },
     {
       ...judging,
-      speed: 7200,
+      speed: 14_400,
       delay: 2200,
       timeoutFullTank: 1.7,
       change_attendance: 50,
@@ -110,7 +115,7 @@ export const levelsConfig = defineLevels({
     {
       ...judging,
       maxAccuracy: 100,
-      speed: 7500,
+      speed: 15_000,
       delay: 2100,
       timeoutFullTank: 1.6,
       change_attendance: 50,

@@ -24,7 +24,11 @@ const TRIAL: StationTrial = {
 };
 
 const open = (values: Partial<StationTrial> = {}, isTutorial = true) =>
-  newStation({ ...TRIAL, ...values }, { stopX: 1536, endX: 1920, carWidth: 288 }, isTutorial);
+  newStation(
+    { ...TRIAL, ...values },
+    { startX: 0, stopX: 1536, endX: 1920, carWidth: 288 },
+    isTutorial,
+  );
 
 /** Runs until something happens, and answers what, and after how many milliseconds. */
 function next(station: Station, mostMs = 20_000) {

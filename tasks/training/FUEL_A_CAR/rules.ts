@@ -24,6 +24,8 @@ export interface StationTrial {
 
 /** Pixels of the board. A turned screen changes them in play. */
 export interface Road {
+  /** Where cars come in. */
+  startX: number;
   /** Where the middle of a car comes to stand. */
   stopX: number;
   endX: number;
@@ -62,7 +64,7 @@ export type Happening = 'stopped' | 'filled' | 'finished' | 'left' | 'gone';
 
 const SPEED_UNIT = 0.07;
 /** A lane takes the next car when all others are this far in. */
-const ENTRY_X = 192;
+const ENTRY = 192;
 const BLINK_MS = 500;
 const START_MS = 500;
 const DOUBLE_PRESS_MS = 400;
@@ -73,7 +75,13 @@ export function newStation(trial: StationTrial, road: Road, isTutorial = false):
 }
 
 export function addCar({ road, carsByLane }: Station, lane: number, color: number): Car {
-  const car: Car = { lane, color, x: -road.carWidth / 2, phase: 'arriving', msLeft: 0 };
+  const car: Car = {
+    lane,
+    color,
+    x: road.startX - road.carWidth / 2,
+    phase: 'arriving',
+    msLeft: 0,
+  };
   carsByLane[lane].push(car);
   return car;
 }
@@ -96,14 +104,14 @@ export function runStation(station: Station, ms: number): [Happening, Car][] {
 
 /** The emptiest lane gets the car, unless its last one is still in the way. */
 function sendCars(station: Station, ms: number): void {
-  const { trial, carsByLane } = station;
+  const { trial, road, carsByLane } = station;
   station.msToNextCar -= ms;
   if (station.msToNextCar > 0) return;
   station.msToNextCar += trial.delay;
   const color = randomBelow(Math.min(trial.number_of_pumps, FUELS));
   const fewest = Math.min(...carsByLane.map((cars) => cars.length));
   const lane = carsByLane.findIndex((cars) => cars.length === fewest);
-  if (carsByLane[lane].every(({ x }) => x >= ENTRY_X)) addCar(station, lane, color);
+  if (carsByLane[lane].every(({ x }) => x >= road.startX + ENTRY)) addCar(station, lane, color);
 }
 
 function drive(
@@ -193,7 +201,3 @@ export function finishCar(car: Car, isRight: boolean): boolean {
   enter(car, 'finished', START_MS);
   return true;
 }
-
-/** Percent of rightly served cars. */
-export const accuracyOf = (events: readonly boolean[]) =>
-  (100 * events.filter(Boolean).length) / events.length;

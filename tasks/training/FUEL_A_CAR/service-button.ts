@@ -1,17 +1,17 @@
 import { cubic } from '#task-framework/core/easings';
 import type { Timed } from '#task-framework/core/engine-clock';
+import type { Point } from '#task-framework/core/screen-points';
 import type { TweenEnds } from '#task-framework/core/tween';
 import type { Game } from './game';
 import { type Skin, placeOf } from './skins';
 
-const DISTANCE = 230.4;
 const MOVE_MS = 200;
 
 /** A service that the player can take, with its place in the row. */
 export class ServiceButton {
   readonly picture: Phaser.GameObjects.Image;
   private readonly name: string;
-  private readonly home: { x: number; y: number };
+  private home: Point = { x: 0, y: 0 };
   private readonly forbidden: Phaser.GameObjects.Image;
   /** The sunk place under it, or its shadow, which shows only while it is taken. */
   private readonly shadow: Phaser.GameObjects.Image;
@@ -24,15 +24,20 @@ export class ServiceButton {
     readonly service: number,
   ) {
     this.name = skin.services[service];
-    this.home = { x: DISTANCE * service, y: 0 };
-    const add = (frame: string) => task.scene.add.image(this.home.x, 0, 'atlas', frame);
+    const add = (frame: string) => task.scene.add.image(0, 0, 'atlas', frame);
     this.forbidden = add('forbidden_shadow');
     this.shadow = add(placeOf(skin, service));
     this.picture = add(this.name).setInteractive({ cursor: 'pointer' });
     row.add([this.forbidden, this.shadow, this.picture]);
   }
 
-  set ratio(ratio: number) {
+  /** What is in the player's hand stays there. */
+  layOut(home: Point, ratio: number): void {
+    const isAtHome = this.picture.x === this.home.x && this.picture.y === this.home.y;
+    this.home = home;
+    if (isAtHome) this.picture.copyPosition(home);
+    this.forbidden.copyPosition(home);
+    this.shadow.copyPosition(home);
     for (const part of [this.forbidden, this.shadow, this.picture]) part.setScale(ratio, 1);
   }
 

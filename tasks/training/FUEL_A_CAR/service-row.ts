@@ -1,5 +1,6 @@
 import { DeviceDetector } from '#task-framework/core/device-detector';
 import type { Game } from './game';
+import type { Layout } from './layout';
 import { SERVICES } from './rules';
 import { ServiceButton } from './service-button';
 import type { Skin } from './skins';
@@ -8,24 +9,25 @@ import type { Skin } from './skins';
 const SHORTEST_DRAG_MS = 150;
 /** And so is one that stays within so many pixels of the board: not every finger is quick. */
 const TAP_REACH = 40;
-/** How far a button's edges may go in the row. */
-const REACH = { left: -330, right: 1560, top: -980, bottom: 80 };
-/** Of the first button. */
-const ROW_X = 384;
 
 interface Hooks {
   onPressed(): void;
   onDropped(button: ServiceButton): void;
 }
 
+/** The pages of phones know no other pointers. */
+const isFinger = ({ wasTouch }: Phaser.Input.Pointer) => wasTouch || DeviceDetector.isMobile();
+
 /** The services, and the player's hand: a mouse carries them after a click, a finger drags or taps them. */
 export class ServiceRow {
   readonly buttons: readonly ServiceButton[];
   private readonly group: Phaser.GameObjects.Container;
-  private readonly isTouch = DeviceDetector.isMobile();
   /** Taken by a click or a tap, and waiting for a car. */
   private pressedShape?: ServiceButton;
   private dragged?: ServiceButton;
+  /** A mouse carries what is taken; a finger leaves it in the row until it taps a car. */
+  private isCarried = false;
+  private reach!: Layout['reach'];
 
   constructor(
     private readonly task: Game,
@@ -33,20 +35,21 @@ export class ServiceRow {
     private readonly hooks: Hooks,
   ) {
     const { scene } = task;
-    this.group = scene.add.container(ROW_X, skin.rowY);
+    this.group = scene.add.container();
     this.buttons = Array.from(
       { length: SERVICES },
       (_, service) => new ServiceButton(task, skin, this.group, service),
     );
     for (const button of this.buttons) {
       const { picture } = button;
-      if (!this.isTouch) {
-        picture.on('pointerdown', () => this.onSelect(button));
-        continue;
-      }
       scene.input.setDraggable(picture);
       picture
-        .on('dragstart', () => this.onDragShapeStart(button))
+        .on('pointerdown', (pointer: Phaser.Input.Pointer) => {
+          if (!isFinger(pointer)) this.onSelect(button);
+        })
+        .on('dragstart', (pointer: Phaser.Input.Pointer) => {
+          if (isFinger(pointer)) this.onDragShapeStart(button);
+        })
         .on('drag', (pointer: Phaser.Input.Pointer) => {
           if (button === this.dragged) this.carry(button, pointer);
         })
@@ -60,17 +63,14 @@ export class ServiceRow {
     this.buttons.forEach((button, i) => button.reset(i < count));
   }
 
-  updateScale(ratio: number): void {
-    for (const button of this.buttons) button.ratio = ratio;
-  }
-
-  moveLeft(pixels: number): void {
-    this.group.x = ROW_X - pixels;
+  layOut({ services, reach }: Layout, ratio: number): void {
+    this.reach = reach;
+    this.buttons.forEach((button, i) => button.layOut(services[i], ratio));
   }
 
   /** One step of play: what is taken hangs on the mouse. */
   fixPosition(): void {
-    if (this.pressedShape && !this.isTouch) {
+    if (this.pressedShape && this.isCarried) {
       this.carry(this.pressedShape, this.task.scene.input.activePointer);
     }
   }
@@ -89,6 +89,7 @@ export class ServiceRow {
     // So that clicks reach the cars below it.
     button.picture.input!.enabled = false;
     this.pressedShape = button;
+    this.isCarried = true;
     this.hooks.onPressed();
   }
 
@@ -108,6 +109,7 @@ export class ServiceRow {
     const isTap = pointer.getDuration() < SHORTEST_DRAG_MS || pointer.getDistance() < TAP_REACH;
     if (isTap) {
       this.pressedShape = button;
+      this.isCarried = false;
       button.wait();
     } else {
       this.hooks.onDropped(button);
@@ -117,10 +119,10 @@ export class ServiceRow {
   private carry({ picture }: ServiceButton, { worldX, worldY }: Phaser.Input.Pointer): void {
     const { Clamp } = Phaser.Math;
     const { displayWidth, displayHeight } = picture;
-    const { left, right, top, bottom } = REACH;
+    const { left, right, top, bottom } = this.reach;
     picture.setPosition(
-      Clamp(worldX - this.group.x, left + displayWidth / 2, right - displayWidth / 2),
-      Clamp(worldY - this.group.y, top + displayHeight / 2, bottom - displayHeight / 2),
+      Clamp(worldX, left + displayWidth / 2, right - displayWidth / 2),
+      Clamp(worldY, top + displayHeight / 2, bottom - displayHeight / 2),
     );
   }
 }

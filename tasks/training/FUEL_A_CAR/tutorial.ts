@@ -5,7 +5,7 @@ import { COLOR_CHANGE_LEVEL, type Car, FUELS } from './rules';
 const LANE = 1;
 const YELLOW = 0;
 /** Far enough in to be seen while the tutorial speaks of it. */
-const START_X = 240;
+const START_WAY = 240;
 const AT_THE_TOP = {
   position: { x: '10px', y: '10px' },
   anchor: { x: 0, y: 0 },
@@ -24,7 +24,7 @@ export class Tutorial extends QuorvTutorial<Game> {
     this.addSteps([
       {
         on: 'start',
-        first: () => (this.car = factory.addCar(LANE, YELLOW, START_X)),
+        first: () => (this.car = factory.addCar(LANE, YELLOW, START_WAY)),
         explain: 'TEXT_INTERACTIVE_TUTORIAL_1',
       },
       {

@@ -1,9 +1,8 @@
-import { defineAssets } from '#task-framework/task-folder/assets';
+import { defineAssets, sounds } from '#task-framework/task-folder/assets';
 import { SKINS, framesOf } from './skins';
 
 const picture = (skin: string, file: string) =>
   ({ type: 'image', path: `/assets/img/${skin}/${file}` }) as const;
-const sound = (id: string) => ({ type: 'audio', path: `/assets/sound/${id}.mp3` }) as const;
 
 const inSkin = (skin: string, background: string) =>
   defineAssets({
@@ -17,13 +16,15 @@ const inSkin = (skin: string, background: string) =>
       trim: false,
     },
     css_background: picture(skin, background),
-    soundCorrect: sound('soundCorrect'),
-    soundExplosion: sound('soundExplosion'),
-    soundIncorrect: sound('soundIncorrect'),
-    soundLevelUp: sound('soundLevelUp'),
-    soundMotor: sound('soundMotor'),
-    soundPassing: sound('soundPassing'),
-    backgroundMusic: sound('backgroundMusic'),
+    ...sounds([
+      'soundCorrect',
+      'soundExplosion',
+      'soundIncorrect',
+      'soundLevelUp',
+      'soundMotor',
+      'soundPassing',
+      'backgroundMusic',
+    ]),
   });
 
 export const ASSETS = {

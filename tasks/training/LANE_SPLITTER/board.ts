@@ -1,19 +1,25 @@
 import { GAME_EVENTS } from '#task-framework/core/constants';
 import { back } from '#task-framework/core/easings';
 import { Emitter } from '#task-framework/core/emitter';
+import type { Point } from '#task-framework/core/screen-points';
 import type { View } from '#task-framework/game/phaser/fit';
+import { type StillLayer, addStillLayer } from '#task-framework/game/phaser/still-layer';
+import { fadeOut } from '#task-framework/game/marks';
 import { showPoints } from '#task-framework/game/show-points';
 import { CounterBar } from '#task-framework/widgets/counter-bar';
+import { Bridges } from './bridges';
 import { ClosedLanes, drawHatch, drawStripes } from './closed-lanes';
 import { Controls } from './controls';
 import type { Game } from './game';
 import { type Road, middleOf } from './lanes';
+import { layOut } from './layout';
 import { PlainRoad } from './plain-road';
 import { Rider } from './rider';
 import { DrawnRoad } from './road';
 import {
   CAR_LENGTH,
   CAR_VX,
+  ENDLESS,
   type Happening,
   type Trial,
   firstClosedLane,
@@ -33,12 +39,25 @@ const MARK_MS = 180;
 /** Road marks pass by faster than cars, which move, too. */
 const ROAD_PACE = 1.5 * CAR_VX;
 
-/**
- * The road with its traffic. It tells the game of "score:<up or down>" and "sublevel:<up or down>", and the tutorial of
- * "factory:<event>".
- */
-export class Factory extends Emitter {
+interface RoadEvents {
+  'factory:start': void;
+  /** The new lane. */
+  'factory:playerMove': number;
+  /** Faster (1) or slower (-1), in each step in which a control is held. */
+  'factory:playerSpeed': 1 | -1;
+  'score:up': void;
+  'score:down': void;
+  'sublevel:up': void;
+  'sublevel:down': void;
+  [GAME_EVENTS]: { key: 'crash' | 'overtake' };
+}
+
+/** The road with its traffic. */
+export class Factory extends Emitter<RoadEvents> {
   readonly ride = newRide();
+  /** The road and all that turns with it, in the pixels of the rules. */
+  readonly ground: Phaser.GameObjects.Container;
+  private readonly still: StillLayer;
   private readonly skin: Skin;
   private readonly road: Road;
   private readonly closedLanes: ClosedLanes;
@@ -46,6 +65,7 @@ export class Factory extends Emitter {
   private readonly rider: Rider;
   /** Over all cars, also those that come later. */
   private readonly marks: Phaser.GameObjects.Container;
+  private readonly bridges: Bridges;
   private readonly controls: Controls;
   private readonly scoreboard: CounterBar<'crashes' | 'cars'>;
   private markX = MARK_X;
@@ -53,12 +73,17 @@ export class Factory extends Emitter {
   constructor(private readonly task: Game) {
     super();
     const skin = (this.skin = SKINS[task.skin]);
-    this.road = skin.hasRoad ? new DrawnRoad(task) : new PlainRoad(task);
-    this.closedLanes = new ClosedLanes(task, skin.hasRoad ? drawStripes : drawHatch);
-    const cars = task.scene.add.layer();
+    const ground = (this.ground = task.scene.add.container());
+    const still = (this.still = addStillLayer(task.scene));
+    ground.add(still);
+    this.road = skin.hasRoad ? new DrawnRoad(task, still, ground) : new PlainRoad(task, still);
+    this.closedLanes = new ClosedLanes(task, still, ground, skin.hasRoad ? drawStripes : drawHatch);
+    const cars = task.scene.add.container();
+    ground.add(cars);
     this.traffic = new Traffic(task, skin, cars);
-    this.rider = new Rider(task, skin);
+    this.rider = new Rider(task, ground, skin);
     this.marks = task.scene.add.container();
+    this.bridges = new Bridges(task);
     this.controls = new Controls(task, (control) => playerMove(this.ride, control));
     this.scoreboard = new CounterBar(task, {
       side: 'top',
@@ -71,11 +96,12 @@ export class Factory extends Emitter {
     startTrial(this.ride, trial, position);
     this.road.showOpposite(trial.oppositeLanes);
     this.closedLanes.showFixed(firstClosedLane(trial));
+    this.still.redraw();
     this.updateTexts();
     this.show();
     this.report();
     // A notice may hold the game from here on.
-    this.send('factory:start');
+    this.emit('factory:start');
   }
 
   updateTrial(ms: number): void {
@@ -83,9 +109,7 @@ export class Factory extends Emitter {
     const way = ROAD_PACE * speedOf(ride);
     step(ride, ms, !task.isTutorial());
     const speedControl = controls.heldSpeed;
-    if (speedControl) {
-      this.send('factory:playerSpeed', playerChangeSpeed(ride, speedControl));
-    }
+    if (speedControl) this.emit('factory:playerSpeed', playerChangeSpeed(ride, speedControl));
     const laneControl = controls.laneKey(ride.ms);
     if (laneControl) playerMove(ride, laneControl);
 
@@ -94,22 +118,26 @@ export class Factory extends Emitter {
     this.report();
     const verdict = !task.destroyed && verdictOf(ride);
     if (verdict === 'sublevel:up') this.rider.leap();
-    if (verdict) this.send(verdict);
+    if (verdict) this.emit(verdict);
   }
 
   resize(view: View): void {
-    const { ratio, insets } = view;
-    this.marks.scaleX = ratio;
-    this.markX = MARK_X + insets.left;
+    const layout = layOut(this.task.game!.world, view);
+    const { x, y, angle, length, ratio } = layout;
+    this.ground.setPosition(x, y).setAngle(angle).setScale(length, 1);
+    this.still.redraw();
+    this.marks.scaleX = view.ratio;
+    this.markX = MARK_X + view.insets.left;
     this.ride.carLength = CAR_LENGTH * ratio;
     for (const part of [this.road, this.traffic, this.rider]) part.updateScale(ratio);
-    this.controls.place(view, this.task.designSize);
+    this.bridges.place(layout);
+    this.controls.place(view, layout);
   }
 
   /** What a crash has cost. */
   showLoss(points: number): void {
-    const { x, y } = this.rider.group;
-    showPoints(this.task, points, x / this.marks.scaleX, y - 85, { parent: this.marks });
+    const { x, y } = this.markPlace(this.rider.group.x, this.rider.group.y);
+    showPoints(this.task, points, x, y - 85, { parent: this.marks });
   }
 
   private show(): void {
@@ -130,40 +158,43 @@ export class Factory extends Emitter {
     switch (happening.what) {
       case 'laneChange':
         task.soundPassing.play();
-        return this.send('factory:playerMove', happening.lane);
+        return this.emit('factory:playerMove', happening.lane);
       case 'crash':
         this.rider.showExplosion();
         task.soundExplosion.play();
         this.updateTexts();
-        this.send('score:down');
-        return this.send(GAME_EVENTS, { key: 'crash' });
+        this.emit('score:down');
+        return this.emit(GAME_EVENTS, { key: 'crash' });
       case 'overtake':
         this.showOk(happening.car.lane);
         task.soundCorrect.play();
         this.updateTexts();
-        this.send('score:up');
-        return this.send(GAME_EVENTS, { key: 'overtake' });
+        this.emit('score:up');
+        return this.emit(GAME_EVENTS, { key: 'overtake' });
     }
   }
 
   private showOk(lane: number): void {
     const { scene, engineClock } = this.task;
     const { ms, fadeMs } = this.skin.mark;
-    const x = this.markX / this.marks.scaleX;
-    const mark = scene.add.image(x, middleOf(lane), 'atlas', 'ok').setScale(0);
+    const { x, y } = this.markPlace(this.markX, middleOf(lane));
+    const mark = scene.add.image(x, y, 'atlas', 'ok').setScale(0);
     this.marks.add(mark);
     engineClock.tween(mark, { scaleX: 1, scaleY: 1 }, MARK_MS, { ease: back.out });
-    engineClock.tween(mark, { alpha: 0 }, fadeMs, { delay: ms, onEnd: () => mark.destroy() });
+    fadeOut(engineClock, mark, fadeMs, ms);
+  }
+
+  /** Of a place on the road, among the marks: these always stand upright. */
+  private markPlace(x: number, y: number): Point {
+    const place = this.ground.getLocalTransformMatrix().transformPoint(x, y);
+    return { x: place.x / this.marks.scaleX, y: place.y };
   }
 
   private updateTexts(): void {
     const { crashesLeft, carsPassed, trial } = this.ride;
-    const passed = `${carsPassed}/${trial.subLevelUpEvents}`;
+    const needed = trial.subLevelUpEvents;
+    const passed = needed === ENDLESS ? `${carsPassed}` : `${carsPassed}/${needed}`;
     this.scoreboard.show({ crashes: crashesLeft, cars: passed });
     this.road.updateTexts(crashesLeft, passed);
-  }
-
-  private send(name: string, detail?: unknown): void {
-    this.dispatchEvent(new CustomEvent(name, { detail }));
   }
 }

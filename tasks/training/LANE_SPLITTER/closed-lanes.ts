@@ -1,5 +1,5 @@
 import type { Game } from './game';
-import { LANE_HEIGHT, topOf } from './lanes';
+import { type Group, LANE_HEIGHT, topOf } from './lanes';
 import { LANES, ROAD_LENGTH } from './rules';
 
 type Draw = (graphics: Phaser.GameObjects.Graphics) => void;
@@ -17,6 +17,8 @@ export class ClosedLanes {
 
   constructor(
     private readonly task: Game,
+    still: Group,
+    ground: Group,
     draw: Draw,
   ) {
     const { add, make, textures } = task.scene;
@@ -30,6 +32,8 @@ export class ClosedLanes {
       add.image(0, topOf(lane), TEXTURE).setOrigin(0).setVisible(false);
     this.fixed = Array.from({ length: LANES }, (_, lane) => cover(lane));
     this.moving = cover(0);
+    still.add(this.fixed);
+    ground.add(this.moving);
   }
 
   showFixed(first: number): void {

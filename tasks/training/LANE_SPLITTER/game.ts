@@ -1,10 +1,17 @@
 import type { PlayingAreaBox } from '#host-contract/task-actions';
 import type { TaskOptions } from '#task-framework/core/task-options';
 import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
-import { type View, fillWhenWide } from '#task-framework/game/phaser/fit';
+import {
+  type Size,
+  type View,
+  fillWhenWide,
+  isUpright,
+  placeParts,
+} from '#task-framework/game/phaser/fit';
 import type { GameSound } from '#task-framework/game/game-sound';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
 import { Factory } from './board';
+import { UPRIGHT } from './layout';
 import type { levelsConfig } from './levels';
 import type { Trial } from './rules';
 import { Tutorial } from './tutorial';
@@ -27,13 +34,17 @@ export class Game extends Canvas2DTask {
   override onCreate(): void {
     const factory = (this.factory = new Factory(this));
     this.tutorial = new Tutorial(this);
-    factory.addEventListener('score:up', () => this.onScoreChange(1));
-    factory.addEventListener('score:down', () => this.onScoreChange(-1));
+    factory.on('score:up', () => this.onScoreChange(1));
+    factory.on('score:down', () => this.onScoreChange(-1));
     const goOn = () => this.checkGameState();
-    factory.addEventListener('sublevel:up', () => this.levels.update('SUBLEVEL_UP', goOn));
-    factory.addEventListener('sublevel:down', () => this.levels.update('SUBLEVEL_DOWN', goOn));
+    factory.on('sublevel:up', () => this.levels.follow('up', goOn));
+    factory.on('sublevel:down', () => this.levels.follow('down', goOn));
     if (this.view) this.onViewChange(this.view);
     super.onCreate();
+  }
+
+  override worldFor(page: Size): Size | undefined {
+    return isUpright(page) ? placeParts(page, UPRIGHT).world : undefined;
   }
 
   override onViewChange(view: View): void {
@@ -58,8 +69,9 @@ export class Game extends Canvas2DTask {
   }
 
   private onScoreChange(sign: 1 | -1): void {
-    const points = sign * this.currentSettings.level.id;
-    if (sign < 0) this.factory?.showLoss(points);
-    this.levels.setScore(this.levels.getScore() + points);
+    const before = this.levels.getScore();
+    this.levels.addScore(sign * this.currentSettings.level.id);
+    const change = this.levels.getScore() - before;
+    if (change < 0) this.factory?.showLoss(change);
   }
 }

@@ -10,6 +10,8 @@ export const topOf = (lane: number) => FIRST_TOP + lane * LANE_HEIGHT;
 /** The middle of a lane, or of a place between two. */
 export const middleOf = (lane: number) => topOf(lane + 0.5);
 
+export type Group = Phaser.GameObjects.Container;
+
 /** The road under the traffic. */
 export interface Road {
   /** Parts the oncoming lanes at the top from the others. */

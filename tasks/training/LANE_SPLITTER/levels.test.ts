@@ -18,7 +18,7 @@ import {
   verdictOf,
 } from './rules';
 
-const { positions, secondsToTarget } = playable(levelsConfig);
+const { positions, settingsAt, secondsToTarget } = playable(levelsConfig);
 const STEP_MS = 1000 / 60;
 /** How often a practised player decides anew, and at which speed the ride is still under control. */
 const DECISION_STEPS = 15;
@@ -45,8 +45,12 @@ function decide(ride: Ride): void {
   if (Math.max(above, below) > here) playerMove(ride, above > below ? up : down);
 }
 
-/** Plays a trial with the hands of a practised player. */
-function playTrial(ride: Ride, { level, sublevel }: LevelSettings<typeof levelsConfig>): Stretch {
+/** Plays a trial with the hands of a practised player, or as much of it as brings the points that are missing. */
+function playTrial(
+  ride: Ride,
+  { level, sublevel }: LevelSettings<typeof levelsConfig>,
+  missing: number,
+): Stretch {
   startTrial(ride, { ...level, ...sublevel }, { level: level.id, sublevel: sublevel.id });
   let points = 0;
   let steps = 0;
@@ -62,7 +66,7 @@ function playTrial(ride: Ride, { level, sublevel }: LevelSettings<typeof levelsC
       if (what === 'overtake') points += level.id;
     }
     verdict = verdictOf(ride);
-    if (points >= sublevel.targetScore!) break;
+    if (points >= missing) break;
   }
   return {
     points,
@@ -76,7 +80,13 @@ describe('the levels', () => {
 
   it.each(positions.slice(1))('level $name can be won, and not in a moment', (position) => {
     const ride = newRide();
-    const seconds = secondsToTarget(position, (settings) => playTrial(ride, settings));
+    const target = settingsAt(position).sublevel.targetScore!;
+    let missing = target;
+    const seconds = secondsToTarget(position, (settings) => {
+      const stretch = playTrial(ride, settings, missing);
+      missing = Math.min(target, missing - stretch.points);
+      return stretch;
+    });
     expect(seconds).toBeGreaterThan(75);
     expect(seconds).toBeLessThan(240);
   });

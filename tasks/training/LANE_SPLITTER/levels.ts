@@ -1,5 +1,5 @@
 import { decimal, defineLevels, flag, optional, whole } from '#task-framework/task-folder/levels';
-import { LANES } from './rules';
+import { ENDLESS, LANES } from './rules';
 
 interface Stage {
   speed: number;
@@ -11,7 +11,8 @@ interface Stage {
   /** Cars to overtake, and crashes that end the trial. */
   cars: number;
   crashes: number;
-  targetScore: number;
+  /** For all sublevels, or for each. */
+  targetScore: number | readonly number[];
 }
 
 const sublevels = ({ speed, gap, opposite, disabled, cars, crashes, targetScore }: Stage) =>
@@ -23,12 +24,12 @@ const sublevels = ({ speed, gap, opposite, disabled, cars, crashes, targetScore 
     disabledLanes,
     subLevelUpEvents: cars + 2 * i,
     subLevelDownEvents: -crashes,
-    targetScore,
+    targetScore: typeof targetScore === 'number' ? targetScore : targetScore[i],
   }));
 
 const NONE = [0, 0, 0, 0, 0, 0, 0];
 const BOTH_SIDES = { opposite: [1, 1, 1, 1, 2, 2, 2], disabled: [1, 1, 2, 2, 1, 2, 2] };
-const NARROW = { opposite: [1, 1, 2, 2, 2, 3, 3], disabled: [1, 2, 1, 2, 3, 1, 2] };
+const NARROW = { opposite: [1, 1, 2, 2, 2, 3, 3], disabled: [1, 2, 1, 2, 2, 1, 2] };
 
 const last = sublevels({
   ...NARROW,
@@ -38,8 +39,8 @@ const last = sublevels({
   crashes: 3,
   targetScore: 1100,
 });
-// Nobody passes it: past the last sublevel a run would end at once.
-last[last.length - 1].subLevelUpEvents = 999;
+// Past the last sublevel a run would end at once.
+last[last.length - 1].subLevelUpEvents = ENDLESS;
 
 export const levelsConfig = defineLevels({
   level: {
@@ -69,7 +70,7 @@ export const levelsConfig = defineLevels({
         disabled: [0, 0, 0, 1, 1, 2, 2],
         cars: 24,
         crashes: 5,
-        targetScore: 280,
+        targetScore: [180, 200, 215, 235, 255, 270, 290],
       }),
     },
     {

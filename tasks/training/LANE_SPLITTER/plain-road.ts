@@ -1,6 +1,6 @@
 import { getText } from '#task-framework/core/texts';
 import type { Game } from './game';
-import { LANE_EDGES, type Road, drawLines, topOf } from './lanes';
+import { type Group, LANE_EDGES, type Road, drawLines, topOf } from './lanes';
 import { ROAD_LENGTH } from './rules';
 
 const TEXT = { fontFamily: 'Arial', fontStyle: 'bold', fontSize: 35, color: '#ffffff' };
@@ -13,10 +13,15 @@ export class PlainRoad implements Road {
   /** Crashes left, and cars overtaken. */
   private readonly counters: Phaser.GameObjects.Text[];
 
-  constructor(private readonly task: Game) {
+  constructor(
+    private readonly task: Game,
+    still: Group,
+  ) {
     const { add } = task.scene;
-    drawLines(add.graphics(), LANE_EDGES, 3, 0.5);
+    const lines = add.graphics();
+    drawLines(lines, LANE_EDGES, 3, 0.5);
     this.separator = add.graphics();
+    still.add([lines, this.separator]);
     this.counters = this.drawBoard(['TEXT_CARS_CRASHES', 'TEXT_CARS_PASSED']);
   }
 

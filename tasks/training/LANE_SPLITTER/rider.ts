@@ -1,6 +1,6 @@
 import { quad } from '#task-framework/core/easings';
 import type { Game } from './game';
-import { middleOf } from './lanes';
+import { type Group, middleOf } from './lanes';
 import { BLINK_MS, MAX_PLAYER_SPEED, PLAYER_X, type Ride, isImmune, laneChangeOf } from './rules';
 import { CLOUDS, type Skin } from './skins';
 
@@ -19,6 +19,7 @@ export class Rider {
 
   constructor(
     private readonly task: Game,
+    ground: Group,
     { playerScale, hasRoad }: Skin,
   ) {
     const { add } = task.scene;
@@ -36,6 +37,7 @@ export class Rider {
       CLOUDS.map((frame) => add.image(0, 0, 'atlas', frame)),
     );
     this.explosion.setVisible(false);
+    ground.add([this.group, this.explosion]);
   }
 
   update(ride: Ride): void {

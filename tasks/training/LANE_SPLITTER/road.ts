@@ -1,6 +1,6 @@
 import { random } from '#task-framework/core/random';
 import type { Game } from './game';
-import { LANE_EDGES, type Road, drawLines, topOf } from './lanes';
+import { type Group, LANE_EDGES, type Road, drawLines, topOf } from './lanes';
 import { LANES, ROAD_LENGTH } from './rules';
 
 const MARKS_A_LINE = 5;
@@ -10,9 +10,10 @@ export class DrawnRoad implements Road {
   private readonly marks: Phaser.GameObjects.Image[];
   private readonly separator: Phaser.GameObjects.Graphics;
 
-  constructor({ scene: { add } }: Game) {
-    add.image(0, 170, 'road').setOrigin(0).setScale(0.95, 0.75);
-    drawLines(add.graphics(), [LANE_EDGES[0], LANE_EDGES[LANES]], 4, 0.3);
+  constructor({ scene: { add } }: Game, still: Group, ground: Group) {
+    const road = add.image(0, 170, 'road').setOrigin(0).setScale(0.95, 0.75);
+    const edges = add.graphics();
+    drawLines(edges, [LANE_EDGES[0], LANE_EDGES[LANES]], 4, 0.3);
     this.marks = LANE_EDGES.slice(1, LANES).flatMap((y) => {
       const offset = random(200);
       return Array.from({ length: MARKS_A_LINE }, (_, i) =>
@@ -23,6 +24,8 @@ export class DrawnRoad implements Road {
       );
     });
     this.separator = add.graphics();
+    still.add([road, edges, this.separator]);
+    ground.add(this.marks);
   }
 
   showOpposite(count: number): void {

@@ -17,7 +17,7 @@ export class Traffic {
   constructor(
     private readonly task: Game,
     private readonly skin: Skin,
-    private readonly layer: Phaser.GameObjects.Layer,
+    private readonly layer: Phaser.GameObjects.Container,
   ) {
     this.group = task.scene.add.group({ classType: Phaser.GameObjects.Image });
   }

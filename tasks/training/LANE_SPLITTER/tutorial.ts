@@ -1,4 +1,5 @@
 import type { Timed } from '#task-framework/core/engine-clock';
+import { isUpright } from '#task-framework/game/phaser/fit';
 import { QuorvTutorial } from '#task-framework/tutorials/tutorial';
 import type { Game } from './game';
 import { LANE_HEIGHT, middleOf } from './lanes';
@@ -36,6 +37,7 @@ export class Tutorial extends QuorvTutorial<Game> {
       .rectangle(PLAYER_X, 0, GOAL.length, LANE_HEIGHT - 12, GOAL.colour, 0.3)
       .setStrokeStyle(6, GOAL.colour)
       .setVisible(false);
+    this.factory.ground.add(this.goal);
     const [crashes, cars] = this.task.getHTMLContainer()!.querySelectorAll('.mahjong_label');
     this.addSteps([
       { on: 'start', explain: { key: 'TEXT_INTERACTIVE_TUTORIAL_1', pause: false } },
@@ -72,7 +74,12 @@ export class Tutorial extends QuorvTutorial<Game> {
   }
 
   /** Asks once, and not again after each other move: a held control sends its event in every step of play. */
-  private addMove(factoryEvent: string, wanted: number, ask: () => void, delayMs?: number): void {
+  private addMove(
+    factoryEvent: 'playerMove' | 'playerSpeed',
+    wanted: number,
+    ask: () => void,
+    delayMs?: number,
+  ): void {
     this.addStep({
       restriction: { factoryEvent, condition: ({ detail }) => detail === wanted },
       delay: { callback: delayMs },
@@ -89,7 +96,7 @@ export class Tutorial extends QuorvTutorial<Game> {
 
   private pointAtLane(lane: number, key: string): void {
     this.goal.setY(middleOf(lane)).setVisible(true);
-    this.tooltip(this.goal, key, 'left');
+    this.tooltip(this.goal, key, isUpright(this.task.game!.world) ? 'bottom' : 'left');
   }
 
   /** Where several are due at once, each takes the place of those before it. */
