@@ -3,7 +3,7 @@ import { gameOf, startGame } from './game';
 
 type App = Page | FrameLocator;
 
-const { inGame, finish } = gameOf('FRESHQUEEZE');
+const { inGame, open, turn, tap, finish } = gameOf('FRESHQUEEZE');
 
 async function press(app: App, what: string) {
   const position = await inGame<{ x: number; y: number }>(
@@ -104,4 +104,51 @@ test('a new player learns the game and plays it, and the server has the result',
   const score = await inGame<number>(frame, 'task.levels.getScore()');
   expect(score).toBeGreaterThan(6);
   expect(await finish(page, frame)).toMatchObject({ level: 1, sublevel: 2, score });
+});
+
+test('a loss shows only what there was to lose', async ({ page }) => {
+  await open(page, 'level=4&sublevel=1&seed=7');
+  await openForPipes(page);
+  const [score, shown] = await inGame<[number, string[]]>(
+    page,
+    `{
+      task.stage.pause();
+      task.levels.setScore(3);
+      const { grid, cells } = board.board;
+      const free = cells.middleOf(grid.tiles.find(({ type }) => type === 'open'));
+      // Each but the first takes the place of the last one.
+      for (let i = 0; i < 3; i++) {
+        board.board.placeTile(free);
+        task.engineClock.advance(400);
+      }
+      const pictures = task.scene.textures.getTextureKeys();
+      return [task.levels.getScore(), pictures.filter((key) => key.startsWith('points'))];
+    }`,
+  );
+  expect(score).toBe(0);
+  expect(shown).toEqual([expect.stringContaining('-3')]);
+});
+
+test('pipes can be chosen and laid however the page is turned', async ({ page }) => {
+  await open(page, 'level=4&sublevel=1&seed=7');
+  await openForPipes(page);
+  for (const [width, height, chosen] of [
+    [390, 664, 5],
+    [844, 390, 2],
+  ]) {
+    await turn(page, width, height);
+    await tap(page, `board.pipeBar.tiles[${chosen}].background`);
+    expect(await inGame(page, 'board.pipeBar.queue.selectedIndex')).toBe(chosen);
+    const cell = await inGame<string>(
+      page,
+      `{
+        const last = board.board.tiles.findLastIndex(({ tile }) => tile.type === 'open' && !tile.io);
+        return 'board.board.tiles[' + last + ']';
+      }`,
+    );
+    await tap(page, `${cell}.background`);
+    expect(await inGame(page, `${cell}.tile.io !== undefined`)).toBe(true);
+    // The next one can't be laid at once.
+    await inGame(page, 'task.engineClock.advance(300)');
+  }
 });

@@ -1,8 +1,7 @@
-import { defineAssets } from '#task-framework/task-folder/assets';
+import { defineAssets, sounds } from '#task-framework/task-folder/assets';
 import { COLORS, LOOKS, frameOf } from './key';
 
 const picture = (file: string) => `/assets/img/${file}`;
-const sound = (id: string) => ({ type: 'audio', path: `/assets/sound/${id}.mp3` }) as const;
 
 export const ASSETS = defineAssets({
   levelsConfig: { type: 'xml', path: '/assets/xml/levelsConfig.xml' },
@@ -20,8 +19,5 @@ export const ASSETS = defineAssets({
   },
   'estrella-ok': { type: 'image', path: picture('estrella-ok.png') },
   moneda: { type: 'image', path: picture('moneda.png') },
-  soundCorrect: sound('soundCorrect'),
-  soundCorrectFlip: sound('soundCorrectFlip'),
-  soundFail: sound('soundFail'),
-  backgroundMusic: sound('backgroundMusic'),
+  ...sounds(['soundCorrect', 'soundCorrectFlip', 'soundFail', 'backgroundMusic']),
 });

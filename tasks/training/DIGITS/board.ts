@@ -1,3 +1,4 @@
+import { GAME_EVENTS } from '#task-framework/core/constants';
 import { DeviceDetector } from '#task-framework/core/device-detector';
 import { Emitter } from '#task-framework/core/emitter';
 import { sample, shuffleArray } from '#task-framework/core/random';
@@ -32,8 +33,20 @@ const OPENS_AFTER_MS = 1600;
 const MARK_MS = 500;
 const EXTRA_POINTS_AFTER_MS = 300;
 
-/** The board runs the trials. What happens on it is told as events; those for the tutorial are "factory:<event>". */
-export class Factory extends Emitter {
+/** What happens on the board. Those of the factory lead the tutorial. */
+interface DigitsEvents {
+  'factory:start': void;
+  /** The grid has a clock. */
+  'factory:timer': void;
+  'factory:number': Tap;
+  /** The found key takes a new number. */
+  onCorrectNumberFlip: void;
+  trialCompleted: { isCorrect: boolean };
+  [GAME_EVENTS]: { key: 'correctNumber' | 'correctNumberFlip' | 'wrongNumber' };
+}
+
+/** The board runs the trials. */
+export class Factory extends Emitter<DigitsEvents> {
   new_timer?: Timer;
   round!: Round;
   trial!: DigitsTrial;
@@ -67,16 +80,16 @@ export class Factory extends Emitter {
     if (trial.timeconstraint > 0) {
       const onTimeIsUp = () => this.endTrial(false);
       this.new_timer = new Timer(task, this.layout.clock, trial.timeconstraint, onTimeIsUp);
-      this.send('factory:timer');
+      this.emit('factory:timer');
     }
-    this.send('factory:start');
+    this.emit('factory:start');
   }
 
   /** Follows the page when that is turned. */
   layOut(): void {
     if (!this.trial) return;
     const { panel, clock, keys, keyScale } = (this.layout = this.newLayout());
-    this.ui_order?.setPosition(panel.x, panel.y);
+    this.ui_order?.setPosition(panel.x, panel.y).setScale(panel.scale);
     this.new_timer?.group.setPosition(clock.x, clock.y);
     this.keys.forEach(({ group }, i) => group.setPosition(keys[i].x, keys[i].y).setScale(keyScale));
     this.drawTray();
@@ -139,7 +152,7 @@ export class Factory extends Emitter {
     const tap = tapNumber(this.round, key.digit!.number);
     if (tap.ok) this.onGoodTry(key, tap);
     else this.onBadTry(key);
-    this.dispatchEvent(new CustomEvent('factory:number', { detail: tap }));
+    this.emit('factory:number', tap);
     // Last, since it may end the trial.
     if (!tap.ok) this.task.onWrongNumber();
   }
@@ -154,7 +167,7 @@ export class Factory extends Emitter {
       task.trial.after(EXTRA_POINTS_AFTER_MS, () => showExtraPoints(task, this.toPage(top)));
     }
     task.onCorrectNumber(points);
-    if (isReplaced(tap)) this.send('onCorrectNumberFlip');
+    if (isReplaced(tap)) this.emit('onCorrectNumberFlip');
   }
 
   /** A found key becomes empty, or takes a new number, and its points show. */
@@ -182,7 +195,7 @@ export class Factory extends Emitter {
 
   private endTrial(isCorrect: boolean): void {
     this.clearLevel();
-    this.dispatchEvent(new CustomEvent('trialCompleted', { detail: { isCorrect } }));
+    this.emit('trialCompleted', { isCorrect });
   }
 
   private clearLevel(): void {
@@ -202,9 +215,5 @@ export class Factory extends Emitter {
 
   private toPage(place: Point): Point {
     return getLocalToScreenPoint(place, this.task.game!);
-  }
-
-  private send(name: string): void {
-    this.dispatchEvent(new CustomEvent(name));
   }
 }

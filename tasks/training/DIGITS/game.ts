@@ -25,10 +25,8 @@ export class Game extends Canvas2DTask {
   override onCreate(): void {
     this.tutorial = new Tutorial(this);
     this.factory = new Factory(this);
-    this.factory.addEventListener('onCorrectNumberFlip', () => this.onCorrectNumberFlip());
-    this.factory.addEventListener<{ isCorrect: boolean }>('trialCompleted', ({ detail }) =>
-      this.onTrialCompleted(detail.isCorrect),
-    );
+    this.factory.on('onCorrectNumberFlip', () => this.onCorrectNumberFlip());
+    this.factory.on('trialCompleted', ({ isCorrect }) => this.onTrialCompleted(isCorrect));
     super.onCreate();
   }
 
@@ -51,21 +49,20 @@ export class Game extends Canvas2DTask {
   }
 
   onCorrectNumber(points: number): void {
-    this.sendGameEvent('correctNumber');
-    this.score(points);
+    this.factory?.emit(GAME_EVENTS, { key: 'correctNumber' });
+    this.levels.addScore(points);
     this.soundCorrect.play();
   }
 
-  /** The found key takes a new number. */
   private onCorrectNumberFlip(): void {
-    this.sendGameEvent('correctNumberFlip');
-    this.score(1);
+    this.factory?.emit(GAME_EVENTS, { key: 'correctNumberFlip' });
+    this.levels.addScore(1);
     this.soundCorrectFlip.play();
   }
 
   onWrongNumber(): void {
-    this.sendGameEvent('wrongNumber');
-    this.score(-1);
+    this.factory?.emit(GAME_EVENTS, { key: 'wrongNumber' });
+    this.levels.addScore(-1);
     this.soundFail.play();
     const { timepenalization } = this.currentSettings.sublevel;
     // Last, since it may cost all the time that is left, and so the trial.
@@ -75,19 +72,10 @@ export class Game extends Canvas2DTask {
   private onTrialCompleted(isCorrect: boolean): void {
     if (this.isTutorial()) return;
     const { scoreForLevel } = this.currentSettings.sublevel;
-    const points = isCorrect ? scoreForLevel : -scoreForLevel;
-    this.score(points);
-    this.levels.update(isCorrect ? 'SUBLEVEL_UP' : 'SUBLEVEL_DOWN', () => {
+    const change = this.levels.addScore(isCorrect ? scoreForLevel : -scoreForLevel);
+    this.levels.follow(isCorrect, () => {
       this.checkGameState();
-      this.factory?.showGain(points);
+      if (change !== 0) this.factory?.showGain(change);
     });
-  }
-
-  private score(points: number): void {
-    this.levels.setScore(this.levels.getScore() + points);
-  }
-
-  private sendGameEvent(key: string): void {
-    this.factory?.dispatchEvent(new CustomEvent(GAME_EVENTS, { detail: { key } }));
   }
 }

@@ -1,5 +1,5 @@
-import { back } from '#task-framework/core/easings';
 import type { Point } from '#task-framework/core/screen-points';
+import { popIn } from '#task-framework/game/marks';
 import { SHARPNESS } from './figures';
 import type { Game } from './game';
 import type { Digit, Order } from './rules';
@@ -14,7 +14,6 @@ type Look = (typeof LOOKS)[number];
 export const frameOf = (color: Color, look: Look = 'boton') => `${look}_${color}.png`;
 
 export const GROWTH_MS = 200;
-const POP_MS = 220;
 
 /** A key of the grid, with its number until that has been found. */
 export class Key {
@@ -110,6 +109,6 @@ export class Key {
   }
 
   private pop(): void {
-    this.task.trial.tween(this.innerKey.setScale(0.6), { scale: 1 }, POP_MS, { ease: back.out });
+    popIn(this.task.trial, this.innerKey.setScale(1));
   }
 }

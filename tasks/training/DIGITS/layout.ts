@@ -85,10 +85,15 @@ export function layOut(trial: DigitsTrial, page: Page): Layout {
   if (isUpright(page.world)) {
     const { board, panel } = placeParts(page.world, UPRIGHT);
     const fromMiddle = trial.timeconstraint > 0 ? panel.width / 5 : 0;
+    const picture = ordersOf(trial).length > 1 ? LARGE_PANEL : PANEL;
     const y = panel.y + panel.height / 2;
     const grid = columns > UPRIGHT_COLUMNS ? [rows, columns] : [columns, rows];
     return {
-      panel: { x: fromSide(width / 2 - fromMiddle), y, scale: panelScale },
+      panel: {
+        x: fromSide(width / 2 - fromMiddle),
+        y,
+        scale: (panel.height - 10) / picture.height,
+      },
       // Its sign hangs below it.
       clock: { x: fromSide(width / 2 + fromMiddle), y: y - SIGN.height / 2, scale: clockScale },
       ...fillWithKeys(board, grid[0], grid[1]),

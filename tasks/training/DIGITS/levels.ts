@@ -11,10 +11,11 @@ interface Grids {
   orders: readonly (typeof UP)[];
   fails?: number;
   penalty?: number;
-  /** One for each sublevel, as the following two. */
+  /** One for each sublevel, as the seconds. */
   numbers: readonly number[];
   seconds?: readonly number[];
-  targets?: readonly number[];
+  /** One for all sublevels, or one for each. */
+  target: number | readonly number[];
 }
 
 const sublevels = (level: number, grids: Grids) =>
@@ -26,7 +27,7 @@ const sublevels = (level: number, grids: Grids) =>
     failstoleveldown: grids.fails ?? 0,
     scoreForLevel: 2 * level,
     miliseconsExtra: 3000,
-    targetScore: grids.targets?.[i] ?? 200,
+    targetScore: typeof grids.target === 'number' ? grids.target : grids.target[i],
   }));
 
 export const levelsConfig = defineLevels({
@@ -48,14 +49,24 @@ export const levelsConfig = defineLevels({
     miliseconsExtra: whole(0),
   },
   levels: [
-    { sublevels: sublevels(1, { orders: [UP], numbers: [8, 8, 12, 12, 16, 16] }) },
-    { sublevels: sublevels(2, { orders: [DOWN], fails: 6, numbers: [8, 12, 12, 16, 16, 20] }) },
+    {
+      sublevels: sublevels(1, { orders: [UP], numbers: [8, 8, 12, 12, 16, 16], target: 200 }),
+    },
+    {
+      sublevels: sublevels(2, {
+        orders: [DOWN],
+        fails: 6,
+        numbers: [8, 12, 12, 16, 16, 20],
+        target: 200,
+      }),
+    },
     {
       sublevels: sublevels(3, {
         orders: [UP],
         fails: 6,
         numbers: [12, 16, 16, 20, 20, 24],
         seconds: [30, 50, 50, 70, 70, 90],
+        target: 175,
       }),
     },
     {
@@ -64,6 +75,7 @@ export const levelsConfig = defineLevels({
         fails: 5,
         numbers: [16, 16, 20, 20, 24, 25],
         seconds: [45, 45, 60, 60, 85, 90],
+        target: 165,
       }),
     },
     {
@@ -72,6 +84,7 @@ export const levelsConfig = defineLevels({
         fails: 5,
         numbers: [16, 20, 20, 24, 25, 28],
         seconds: [40, 55, 55, 75, 80, 100],
+        target: [160, 155, 160, 175, 200, 220],
       }),
     },
     {
@@ -80,6 +93,7 @@ export const levelsConfig = defineLevels({
         fails: 6,
         numbers: [12, 16, 20, 24, 30, 42, 46, 50],
         seconds: [20, 30, 45, 60, 80, 145, 165, 190],
+        target: [260, 250, 230, 210, 190, 180, 190, 200],
       }),
     },
     {
@@ -90,7 +104,7 @@ export const levelsConfig = defineLevels({
         numbers: [16, 20, 24, 30, 40, 42, 46, 50, 54],
         seconds: [30, 40, 55, 80, 125, 135, 160, 180, 210],
         // Past the last sublevel the run ends, so less can be reached.
-        targets: [200, 200, 200, 200, 200, 200, 175, 125, 65],
+        target: [260, 250, 230, 210, 190, 180, 170, 125, 65],
       }),
     },
   ],

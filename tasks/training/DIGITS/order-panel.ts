@@ -8,7 +8,7 @@ const LABELS = { ascending: 'TEXT_HUD2', descending: 'TEXT_HUD3' } satisfies Rec
 
 /** Middles of the heading, the keys and their labels, for one order and for both. */
 const PLACES = [
-  { heading: -136, keys: [0], labels: [143] },
+  { heading: -140, keys: [0], labels: [143] },
   { heading: -218, keys: [-103, 112], labels: [5, 217] },
 ];
 

@@ -17,33 +17,24 @@ export class Tutorial extends QuorvTutorial<Game> {
       task: { game },
     } = this;
     const overGrid = { button: 'continueButton', position: this.overGrid() };
+    const belowGrid = {
+      position: this.overGrid('100% - 20px'),
+      anchor: { x: 0.5, y: 1 },
+      style: { maxWidth: '25em' },
+    };
     const found = ({ detail }: CustomEvent<Tap>, left: number) => detail.left === left;
 
     this.addSteps([
       { on: 'start', explain: { key: 'TEXT_TUTORIAL1', position: this.overGrid() } },
       {
         first: () => factory.enableCells((number) => number === factory.due),
-        ask: [
-          {
-            key: 'TEXT_TUTORIAL2',
-            position: this.overGrid('20px'),
-            anchor: { x: 0.5, y: 0 },
-            style: { maxWidth: '25em' },
-          },
-        ],
+        ask: [{ key: 'TEXT_TUTORIAL2', ...belowGrid }],
         until: 'number',
         when: (tap) => found(tap, Math.floor(FREE_PART * factory.trial.numbers)),
       },
       {
         first: () => factory.enableCells(() => true),
-        ask: [
-          {
-            key: 'TEXT_TUTORIAL3',
-            position: this.overGrid('100% - 20px'),
-            anchor: { x: 0.5, y: 1 },
-            style: { maxWidth: '25em' },
-          },
-        ],
+        ask: [{ key: 'TEXT_TUTORIAL3', ...belowGrid }],
         until: 'number',
       },
       { ask: [], until: 'number', when: (tap) => found(tap, 0) },

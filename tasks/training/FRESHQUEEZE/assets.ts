@@ -1,8 +1,7 @@
-import { defineAssets } from '#task-framework/task-folder/assets';
+import { defineAssets, sounds } from '#task-framework/task-folder/assets';
 import { PIPE_COLORS } from './pipes';
 
 const picture = (file: string) => `/assets/img/kids/${file}`;
-const sound = (id: string) => ({ type: 'audio', path: `/assets/sound/kids/${id}.mp3` }) as const;
 const atlas = (name: string, frames: readonly string[]) =>
   ({
     type: 'atlasJSONHash',
@@ -28,17 +27,22 @@ export const ASSETS = defineAssets({
     ...numbered('pipe_liquid', 5),
   ]),
   atlas_items: atlas('atlas_items', ['ok', 'error', 'star']),
-  soundBoardPlaced: sound('soundBoardPlaced'),
-  soundFail: sound('soundFail'),
-  soundFlood: sound('soundFlood'),
-  soundFlow: sound('soundFlow'),
-  soundGulp: sound('soundGulp'),
-  soundOk: sound('soundOk'),
-  soundPlacePipe: sound('soundPlacePipe'),
-  soundRing: sound('soundRing'),
-  soundSelectPipe: sound('soundSelectPipe'),
-  soundSendButton: sound('soundSendButton'),
-  soundTickTock: sound('soundTickTock'),
-  soundTileExpand: sound('soundTileExpand'),
-  backgroundMusic: sound('backgroundMusic'),
+  ...sounds(
+    [
+      'soundBoardPlaced',
+      'soundFail',
+      'soundFlood',
+      'soundFlow',
+      'soundGulp',
+      'soundOk',
+      'soundPlacePipe',
+      'soundRing',
+      'soundSelectPipe',
+      'soundSendButton',
+      'soundTickTock',
+      'soundTileExpand',
+      'backgroundMusic',
+    ],
+    '/assets/sound/kids',
+  ),
 });

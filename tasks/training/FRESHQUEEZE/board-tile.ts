@@ -1,5 +1,6 @@
-import { back, expo } from '#task-framework/core/easings';
+import { expo } from '#task-framework/core/easings';
 import { randomFraction } from '#task-framework/core/random';
+import { fadeOut, showMark } from '#task-framework/game/marks';
 import type { StillLayer } from '#task-framework/game/phaser/still-layer';
 import { showPoints } from '#task-framework/game/show-points';
 import type { Game } from './game';
@@ -15,7 +16,6 @@ const FLOW_MS = 150;
 /** While a tile grows, its ground turns by so many degrees. */
 const TURN = 45;
 const MARK_SHARE = 0.8;
-const POP_MS = 220;
 
 const BACKGROUNDS = { start: 'tile_iron', finish: 'tile_iron', stone: 'tile_bricks' } as const;
 
@@ -84,20 +84,14 @@ export class BoardTile {
   }
 
   /** It may outlast the trial. */
-  showMark(frame: 'ok' | 'error'): void {
+  showMark(isRight: boolean): void {
     const { task, size, group, layers } = this;
     const { scene, engineClock } = task;
-    const mark = scene.add.image(group.x, group.y, 'atlas_items', frame);
+    const mark = scene.add.image(group.x, group.y, 'atlas_items', isRight ? 'ok' : 'error');
     layers.front.add(mark);
-    const scale = (MARK_SHARE * size.height) / mark.height;
-    mark.setScale(scale);
-    // Wrong is said without a bounce.
-    if (frame === 'ok') {
-      mark.setScale(0.6 * scale);
-      engineClock.tween(mark, { scale }, POP_MS, { ease: back.out });
-    }
-    const [delay, ms] = frame === 'ok' ? [600, 300] : [500, 200];
-    engineClock.tween(mark, { alpha: 0 }, ms, { delay, onEnd: () => mark.destroy() });
+    const scaleX = (MARK_SHARE * size.height) / mark.height;
+    showMark(engineClock, mark, isRight, { wrong: 'error', scaleX });
+    fadeOut(engineClock, mark, isRight ? 300 : 200, isRight ? 600 : 500);
   }
 
   showPoints(points: number): void {

@@ -1,164 +1,204 @@
-import { BoardTile, DRAW_TWEEN_TIME } from './board-tile';
-import type { Factory } from './factory';
-import type { Verdict } from './flow';
+import { DeviceDetector } from '#task-framework/core/device-detector';
+import { Emitter } from '#task-framework/core/emitter';
+import { type StillLayer, addStillLayer } from '#task-framework/game/phaser/still-layer';
+import type { Timer } from '#task-framework/widgets/timer';
+import { newCountdown } from './countdown';
 import type { Game } from './game';
-import { type Grid, type Point, type Tile, getTotalTilesPlaced, isSame, tileAt } from './grid';
-import type { CellLayout } from './layout';
-import { LiquidFlow } from './liquid-flow';
-import { Marker } from './marker';
-import type { PipeColor } from './pipes';
+import {
+  type Grid,
+  type GridOptions,
+  type Point,
+  addEnds,
+  emptyGrid,
+  minimumOf,
+  newGrid,
+} from './grid';
+import { type Plate, layOutCells, layOutScene, plateFor } from './layout';
+import { Monster } from './monster';
+import { onPress } from './on-press';
+import { PipeBar } from './pipe-bar';
+import { newDeal } from './pipe-queue';
+import { Tank } from './tank';
+import { type Placement, TrialBoard } from './trial-board';
+import { TUTORIAL_ENDS, TUTORIAL_PIPES } from './tutorial-path';
 
-const PLACE_DELAY_MS = 300;
-/** Tells the pairs of doors apart. */
-const DOOR_TINTS = [0xffffff, 0xffa08c];
-
-/** The player has laid a pipe. */
-export interface Placement {
-  tile: Tile;
-  /** It took the place of another one. */
-  replaced: boolean;
+export interface TrialOptions extends GridOptions {
+  liquidSpeed: number;
+  /** How much of the board the player has to fill at least. */
+  percent: number;
+  /** Seconds until the juice starts by itself. */
+  time: number;
 }
 
-/** The play area of one trial: it grows in, takes pipes, lets the juice run and goes again. */
-export class Board {
-  /** Lies over the tiles. */
-  readonly group: Phaser.GameObjects.Container;
-  private readonly tiles: readonly BoardTile[];
-  private readonly marker?: Marker;
-  private placeDelay = false;
+/** How far the connectors reach under the board. */
+const NEXUS_OVERLAP = 21;
 
-  constructor(
-    private readonly task: Game,
-    private readonly factory: Factory,
-    readonly grid: Grid,
-    /** In pixels of the board's picture, like all that lies on it. */
-    readonly cells: CellLayout,
-  ) {
-    this.group = task.scene.add.container();
-    factory.boardGroup.add(this.group);
-    const layers = { ground: factory.ground, front: this.group };
-    this.tiles = grid.tiles.map(
-      (tile) => new BoardTile(task, tile, cells.middleOf(tile), cells, layers),
-    );
-    if (factory.isDesktop) this.marker = new Marker(task, cells, this.group);
-  }
-
-  tileOf({ x, y }: Point): BoardTile {
-    return this.tiles[y * this.grid.width + x];
-  }
-
-  drawTiles(done: () => void): void {
-    const { task, tiles } = this;
-    const delays = tiles.map((tile) => {
-      const delay = tile.expand();
-      task.trial.after(delay, () => task.soundTileExpand.play({ volume: 0.5 }));
-      return delay;
-    });
-    task.trial.after(Math.max(...delays) + DRAW_TWEEN_TIME + 20, () => {
-      this.addDoors();
-      done();
-    });
-  }
-
-  implodeTiles(done: () => void): void {
-    const { task, tiles } = this;
-    const delays = tiles.map((tile) => {
-      const delay = tile.implode();
-      task.trial.after(delay, () => task.soundSelectPipe.play({ volume: 0.5 }));
-      return delay;
-    });
-    task.trial.after(Math.max(...delays) + DRAW_TWEEN_TIME, done);
-  }
-
-  destroy(): void {
-    for (const { group } of this.tiles) group.destroy();
-    this.group.destroy();
-    this.factory.ground.redraw();
-  }
-
-  /** The pointer is over this point of the board. */
-  hoverOver(point: Point): void {
-    if (this.factory.uiBlocked) return;
-    const tile = tileAt(this.grid, this.cells.cellAt(point))!;
-    this.marker?.hoverOver(tile, this.factory.pipeBar.selected);
-  }
-
+/** What happens in the scene. Those of the factory lead the tutorial. */
+interface JuiceEvents {
+  'factory:start': void;
   /** Another pipe is chosen. */
-  updateMarker(): void {
-    this.marker?.update(this.factory.pipeBar.selected);
+  'factory:changed': void;
+  'factory:arrowPressed': void;
+  'factory:placed': void;
+  'factory:replaced': void;
+  /** The board of the tutorial. */
+  'factory:completed': void;
+  'factory:trialCompleted': { isCorrect: boolean };
+  'tile:placed': Placement;
+  'board:startFlow': void;
+  /** Juice has entered a tile. */
+  'liquid:flow': void;
+  'liquid:wrongPipes': { count: number };
+}
+
+/** The scene, and what happens in it from board to board. All parts send their events through it. */
+export class Factory extends Emitter<JuiceEvents> {
+  readonly isDesktop = DeviceDetector.isDesktop();
+  /** No pipe can be laid or picked. */
+  uiBlocked = false;
+  uiSendBlocked = false;
+  uiArrowBlocked = false;
+  /** In the tutorial no pipe can be picked. */
+  uiTileBlocked = false;
+  readonly countdown: Timer;
+  readonly pipeBar: PipeBar;
+  readonly tank: Tank;
+  readonly monster: Monster;
+  board?: TrialBoard;
+  readonly boardGroup: Phaser.GameObjects.Container;
+  /** The board's plate, and the tiles on it. */
+  readonly ground: StillLayer;
+  private readonly plateImage: Phaser.GameObjects.Image;
+  /** It stays for a whole trial, however the page is turned. */
+  private plate!: Plate;
+  /** From the board's edges to the tank and the end pipe, and behind them. */
+  private readonly nexus: Phaser.GameObjects.Container;
+  private options!: TrialOptions;
+  private isLevelTransition = false;
+
+  constructor(private readonly task: Game) {
+    super();
+    const { scene } = task;
+    this.nexus = scene.add.container();
+    this.monster = new Monster(task);
+    this.ground = addStillLayer(scene);
+    this.plateImage = this.addPlate();
+    this.ground.add(this.plateImage);
+    this.boardGroup = scene.add.container(0, 0, this.ground);
+    this.pipeBar = new PipeBar(this, task);
+    this.tank = new Tank(task, this.isDesktop, () => this.onSend());
+    this.countdown = newCountdown(
+      task,
+      (text) => this.tank.timeText.setText(text),
+      () => this.startLiquidFlow(),
+    );
+    this.choosePlate();
+    this.on('factory:changed', () => this.board?.updateMarker());
   }
 
-  blur(): void {
-    this.marker?.blur();
+  /** Fits the scene into the page. */
+  layOut(): void {
+    const layout = layOutScene(this.task.game!.world, this.plate);
+    const { x, y, scale } = layout.board;
+    for (const group of [this.nexus, this.boardGroup]) group.setPosition(x, y).setScale(scale);
+    this.ground.redraw();
+    this.nexus.setVisible(layout.hasConnectors);
+    for (const part of [this.monster, this.pipeBar, this.tank]) part.place(layout);
   }
 
-  /** Lays the chosen pipe at this point of the board. */
-  placeTile(point: Point): void {
-    const { task, factory, grid, cells } = this;
-    if (factory.uiBlocked || this.placeDelay) return;
-    const cell = cells.cellAt(point);
-    const guided = task.isTutorial() ? task.tutorial.placePoint : cell;
-    const tile = tileAt(grid, cell)!;
-    if (!guided || !isSame(guided, cell) || tile.type !== 'open') return;
-
-    const replaced = tile.io !== undefined;
-    const { pipeBar } = factory;
-    tile.io = pipeBar.nextTile(pipeBar.queue.selectedIndex);
-    const view = this.tileOf(cell);
-    view.update();
-    task.soundPlacePipe.play();
-    if (replaced) {
-      view.showMark('error');
-      task.soundFail.play();
+  startTrial(options: TrialOptions): void {
+    const { board, countdown, monster, nexus, pipeBar } = this;
+    this.options = options;
+    this.block();
+    countdown.stop();
+    // The last trial may have been left while its juice was running.
+    this.task.soundFlow.stop();
+    monster.reset();
+    nexus.removeAll(true);
+    pipeBar.destroyTiles();
+    if (board && !this.isLevelTransition) {
+      this.isLevelTransition = true;
+      board.implodeTiles(() => this.reset());
+    } else {
+      this.reset();
     }
-    this.placeDelay = true;
-    task.trial.after(PLACE_DELAY_MS, () => (this.placeDelay = false));
-    this.send('tile:placed', { tile, replaced } satisfies Placement);
   }
 
-  startLiquidFlow(speed: number, minimum: number): void {
-    this.blur();
-    this.task.soundSendButton.play();
-    new LiquidFlow(this.task, this, speed, minimum);
-    this.send('board:startFlow');
+  updateTrial(): void {
+    this.pipeBar.update();
   }
 
-  pour(color: PipeColor, done: () => void): void {
-    this.factory.monster.splashLiquidIntoMonster(color, done);
+  private reset(): void {
+    const { options, task, pipeBar } = this;
+    const isTutorial = task.isTutorial();
+    const grid = isTutorial ? tutorialGrid(options) : newGrid(options);
+    this.board?.destroy();
+    this.choosePlate();
+    const cells = layOutCells(this.plate, grid.width, grid.height);
+    const board = (this.board = new TrialBoard(task, this, grid, cells));
+    pipeBar.setData(this.minimum, grid.tiles.length);
+    this.countdown.start(1000 * options.time);
+    this.isLevelTransition = true;
+    board.drawTiles(() => {
+      pipeBar.initTiles(newDeal(options, isTutorial ? TUTORIAL_PIPES : []));
+      this.connect(board);
+      for (const ms of [150, 270]) task.trial.after(ms, () => task.soundBoardPlaced.play());
+      this.isLevelTransition = false;
+      this.uiBlocked = false;
+      this.uiSendBlocked = false;
+      this.uiArrowBlocked = false;
+      this.emit('factory:start');
+    });
   }
 
-  finish({ isFlowCorrect, error_minimum }: Verdict): void {
-    if (!isFlowCorrect) {
-      this.send('liquid:wrongPipes', { count: getTotalTilesPlaced(this.grid) });
-    }
-    if (error_minimum) this.factory.pipeBar.showMissing();
-    this.send('factory:trialCompleted', { isCorrect: isFlowCorrect && !error_minimum });
+  private choosePlate(): void {
+    this.plate = plateFor(this.task.game!.world, this.isDesktop);
+    this.plateImage.setFrame(this.plate.frame);
+    this.layOut();
   }
 
-  send(name: string, detail?: object): void {
-    this.factory.send(name, detail);
+  private addPlate(): Phaser.GameObjects.Image {
+    const plate = this.task.scene.add.image(0, 0, 'atlas_boards', 'board').setOrigin(0);
+    return onPress(plate, (point) => this.board?.placeTile(point))
+      .on('pointermove', (_: unknown, x: number, y: number) => this.board?.hoverOver({ x, y }))
+      .on('pointerout', () => this.board?.blur());
   }
 
-  /** Along the outer edges of their cells. */
-  private addDoors(): void {
-    const { grid, cells, task, group } = this;
-    const add = (cell: Point, angle: number, tint: number) => {
-      const { x, y } = cells.middleOf(cell);
-      const isAtSide = angle % 180 !== 0;
-      const way = (isAtSide ? cells.width : cells.height) / 2 + 2;
-      const radians = Phaser.Math.DegToRad(angle);
-      const door = task.scene.add
-        .image(x + way * Math.sin(radians), y - way * Math.cos(radians), 'atlas_boards', 'portal')
-        .setOrigin(0.5, 0)
-        .setAngle(angle)
-        .setTint(tint);
-      door.setScale((isAtSide ? cells.height : cells.width) / door.width);
-      group.addAt(door, 0);
+  private connect({ grid, cells }: TrialBoard): void {
+    const { width } = this.plate;
+    const add = (x: number, cell: Point, angle: number) => {
+      const { y } = cells.middleOf(cell);
+      const picture = this.task.scene.add.image(x, y, 'atlas_pipes', 'pipe_nexus');
+      this.nexus.add(picture.setOrigin(1, 0.5).setAngle(angle));
     };
-    for (const [i, { first, second }] of grid.portals.entries()) {
-      const angle = first.x === 0 ? -90 : 0;
-      add(first, angle, DOOR_TINTS[i % 2]);
-      add(second, angle + 180, DOOR_TINTS[i % 2]);
-    }
+    for (const start of grid.starts) add(width - NEXUS_OVERLAP, start, 180);
+    for (const finish of grid.finishes) add(NEXUS_OVERLAP, finish, 0);
   }
+
+  private get minimum(): number {
+    return minimumOf(this.board!.grid, this.options.percent);
+  }
+
+  private onSend(): void {
+    if (this.uiSendBlocked) return;
+    this.countdown.stop();
+    this.startLiquidFlow();
+  }
+
+  private startLiquidFlow(): void {
+    this.block();
+    this.board!.startLiquidFlow(this.options.liquidSpeed, this.minimum);
+  }
+
+  private block(): void {
+    this.uiBlocked = true;
+    this.uiSendBlocked = true;
+    this.uiArrowBlocked = true;
+  }
+}
+
+function tutorialGrid({ size, colors }: TrialOptions): Grid {
+  const grid = emptyGrid(size);
+  addEnds(grid, colors[0], TUTORIAL_ENDS.start, TUTORIAL_ENDS.finish);
+  return grid;
 }

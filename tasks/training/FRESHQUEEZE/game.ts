@@ -4,12 +4,12 @@ import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
 import type { Size } from '#task-framework/game/phaser/fit';
 import type { GameSound } from '#task-framework/game/game-sound';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
-import { Factory, type TrialOptions } from './factory';
-import type { Placement } from './board';
+import { Factory, type TrialOptions } from './board';
 import { getTotalTilesPlaced } from './grid';
 import { sceneSize } from './layout';
 import type { levelsConfig } from './levels';
 import type { PipeColor } from './pipes';
+import type { Placement } from './trial-board';
 import { Tutorial } from './tutorial';
 
 /** Lay pipes so that the juices reach the monster in time. A board that fails is followed by another one like it. */
@@ -38,16 +38,11 @@ export class Game extends Canvas2DTask {
   override onCreate(): void {
     this.tutorial = new Tutorial(this);
     const factory = (this.factory = new Factory(this));
-    factory.addEventListener<Placement>('tile:placed', ({ detail }) => this.onTilePlaced(detail));
-    factory.addEventListener('board:startFlow', () => (this.gain = 0));
-    factory.addEventListener('liquid:flow', () => this.score(1));
-    factory.addEventListener<{ count: number }>('liquid:wrongPipes', ({ detail }) =>
-      this.score(-detail.count),
-    );
-    factory.addEventListener<{ isCorrect: boolean }>('factory:trialCompleted', ({ detail }) =>
-      this.onTrialCompleted(detail.isCorrect),
-    );
-    if (this.view) this.onViewChange();
+    factory.on('tile:placed', (placement) => this.onTilePlaced(placement));
+    factory.on('board:startFlow', () => (this.gain = 0));
+    factory.on('liquid:flow', () => this.score(1));
+    factory.on('liquid:wrongPipes', ({ count }) => this.score(-count));
+    factory.on('factory:trialCompleted', ({ isCorrect }) => this.onTrialCompleted(isCorrect));
     super.onCreate();
   }
 
@@ -56,7 +51,7 @@ export class Game extends Canvas2DTask {
   }
 
   override onViewChange(): void {
-    this.factory?.layOut(this.game!.world);
+    this.factory?.layOut();
   }
 
   override setupLevel(): void {
@@ -85,28 +80,27 @@ export class Game extends Canvas2DTask {
   }
 
   private onTilePlaced({ tile, replaced }: Placement): void {
-    const { pipeBar, board } = this.factory!;
-    pipeBar.setNumber(getTotalTilesPlaced(board!.grid));
-    if (replaced && !this.isTutorial()) board!.tileOf(tile).showPoints(this.score(-1));
-    this.factory!.send(replaced ? 'factory:replaced' : 'factory:placed');
+    const factory = this.factory!;
+    const board = factory.board!;
+    factory.pipeBar.setNumber(getTotalTilesPlaced(board.grid));
+    const loss = replaced ? this.score(-1) : 0;
+    if (loss !== 0) board.tileOf(tile).showPoints(loss);
+    factory.emit(replaced ? 'factory:replaced' : 'factory:placed');
   }
 
   private onTrialCompleted(isCorrect: boolean): void {
     if (this.isTutorial()) {
-      this.factory!.send('factory:completed');
+      this.factory!.emit('factory:completed');
       return;
     }
     if (this.gain !== 0) this.factory!.monster.showPoints(this.gain);
-    if (isCorrect) this.levels.update('SUBLEVEL_UP', this.checkGameState);
-    else this.checkGameState();
+    this.levels.follow(isCorrect ? 'up' : 'stay', this.checkGameState);
   }
 
-  /** Every tile counts as much as the level's number. */
+  /** Every tile counts as much as the level's number. Answers by how much the score has changed. */
   private score(tiles: number): number {
-    const points = tiles * this.currentSettings.level.id;
-    // It ignores the points of the tutorial.
-    this.levels.setScore(this.levels.getScore() + points);
-    this.gain += points;
-    return points;
+    const change = this.levels.addScore(tiles * this.currentSettings.level.id);
+    this.gain += change;
+    return change;
   }
 }

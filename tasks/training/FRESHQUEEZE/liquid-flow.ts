@@ -1,9 +1,9 @@
-import type { Board } from './board';
 import { type Juice, flow, judgeFlow, mark, newJuices, tileAhead } from './flow';
 import type { Game } from './game';
 import { JUICE_COLORS } from './pipe-picture';
 import { DIRECTIONS, type Direction } from './pipes';
 import { playFrames } from './play-frames';
+import type { TrialBoard } from './trial-board';
 
 const FLOOD = [1, 2, 3, 4, 4, 4].map((frame) => `board_liquid_${frame}`);
 const FLOODS_PER_SECOND = 8;
@@ -16,7 +16,7 @@ export class LiquidFlow {
 
   constructor(
     private readonly task: Game,
-    private readonly board: Board,
+    private readonly board: TrialBoard,
     /** Larger is slower. */
     private readonly speed: number,
     private readonly minimum: number,
@@ -40,9 +40,9 @@ export class LiquidFlow {
       this.flood(juice);
       return;
     }
-    if (!juice.end) board.send('liquid:flow');
+    if (!juice.end) board.factory.emit('liquid:flow');
     this.fill(juice, enters, () => {
-      if (mark(juice.tile)) board.tileOf(juice.tile).showMark('ok');
+      if (mark(juice.tile)) board.tileOf(juice.tile).showMark(true);
       task.soundOk.play();
       if (juice.end) this.pour(juice);
       else this.flow(juice);
@@ -76,7 +76,7 @@ export class LiquidFlow {
     playFrames(task.trial, spill, FLOOD, FLOODS_PER_SECOND, () => {
       const hit = tileAhead(board.grid, juice);
       if (hit) {
-        if (mark(hit)) board.tileOf(hit).showMark('error');
+        if (mark(hit)) board.tileOf(hit).showMark(false);
         task.soundFail.play();
       }
       if (isLast) this.finishFlow();
@@ -99,9 +99,9 @@ export class LiquidFlow {
     if (arrived < juices.length) {
       console.log(`[WRONG] FLOWS DID NOT MATCH: ${arrived} / ${juices.length}`);
     }
-    for (const tile of verdict.wrong) board.tileOf(tile).showMark('error');
+    for (const tile of verdict.wrong) board.tileOf(tile).showMark(false);
     if (count > 0) task.soundFail.play();
-    board.send('liquid:wrongPipes', { count });
+    board.factory.emit('liquid:wrongPipes', { count });
     task.trial.after(VERDICT_MS, () => board.finish(verdict));
   }
 }

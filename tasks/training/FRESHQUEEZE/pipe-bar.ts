@@ -1,8 +1,9 @@
 import { expo } from '#task-framework/core/easings';
 import type { Timed } from '#task-framework/core/engine-clock';
 import { getText } from '#task-framework/core/texts';
-import type { Factory } from './factory';
+import type { Factory } from './board';
 import type { Game } from './game';
+import type { Point } from './grid';
 import type { SceneLayout } from './layout';
 import { onPress } from './on-press';
 import { addPipe } from './pipe-picture';
@@ -13,6 +14,7 @@ import type { PipeIO } from './pipes';
 const MARGIN = 20;
 const COUNTER_Y = 17;
 const SPACE = 15;
+const TILE = 124;
 
 const SLIDE_MS = 125;
 const APPEAR_MS = 300;
@@ -32,16 +34,18 @@ interface BarTile {
 /** The pipes to choose from, and how many have been laid. */
 export class PipeBar {
   queue!: PipeQueue;
-  /** In the order of the queue: the first one stands at the right end. */
+  /** In the order of the queue: the first one stands beside the arrow. */
   readonly tiles: BarTile[] = [];
   readonly arrow: Image;
   /** It marks on the counter how many pipes a board needs. */
   readonly minRectangle: Phaser.GameObjects.Container;
   private readonly bar: Phaser.GameObjects.Container;
+  private readonly background: Image;
   private readonly minNumber: Phaser.GameObjects.Text;
   private readonly numberBar: Image;
   private readonly numberBarFill: Image;
-  private readonly row: { top: number; side: number; step: number };
+  /** Where the pipes stand, line by line; the arrow has the last place. */
+  private slots!: { top: number; side: number; columns: number; stepX: number; stepY: number };
   private deal!: () => PipeIO;
   private minimum!: number;
   private total!: number;
@@ -60,7 +64,7 @@ export class PipeBar {
     };
     const named = (key: string) => getText(languageBundle, key).toLocaleUpperCase();
 
-    const background = picture('top_bar').setOrigin(0);
+    const background = (this.background = picture('top_bar').setOrigin(0));
     const label = write(named('TEXT_USED_PIECES'), 30, '#FFFFFF').setPosition(MARGIN, SPACE);
     const left = MARGIN + label.width + 10;
     this.numberBar = picture('top_bar_background', left, COUNTER_Y).setOrigin(0);
@@ -77,14 +81,8 @@ export class PipeBar {
       write(named('TEXT_MINIMUM'), 28, '#173E41').setPosition(0, -50).setOrigin(0.5, 1),
     ]);
 
-    const top = COUNTER_Y + this.numberBar.displayHeight + SPACE;
-    const height = background.height - top;
-    const right = background.width - MARGIN;
-    this.arrow = picture('top_bar_right_arrow', right, top + height / 2 - 7).setOrigin(1, 0.5);
+    this.arrow = picture('top_bar_right_arrow', background.width - MARGIN).setOrigin(1, 0.5);
     onPress(this.arrow, () => this.arrowPressed());
-    const step = (background.width - 2 * MARGIN - this.arrow.width) / PIPE_BAR_LENGTH;
-    this.row = { top, side: height - SPACE, step };
-
     this.bar = scene.add.container(0, 0, [
       background,
       label,
@@ -96,8 +94,26 @@ export class PipeBar {
     this.setData(0, 1);
   }
 
-  place({ bar }: SceneLayout): void {
-    this.bar.setPosition(bar.x, bar.y).setScale(bar.scale);
+  place({ bar: { x, y, scale, frame, height, rows } }: SceneLayout): void {
+    const { bar, background, arrow, numberBar, tiles, task } = this;
+    bar.setPosition(x, y).setScale(scale);
+    background.setFrame(frame);
+
+    const top = COUNTER_Y + numberBar.displayHeight + SPACE;
+    const stepY = (height - top) / rows;
+    const side = stepY - SPACE;
+    const columns = (PIPE_BAR_LENGTH + 1) / rows;
+    // In a single row the last column has only the arrow, which is narrower.
+    const lastWidth = rows > 1 ? side : arrow.width;
+    const stepX = (background.width - 2 * MARGIN - lastWidth) / (columns - 1);
+    this.slots = { top, side, columns, stepX, stepY };
+
+    arrow.setY(height - SPACE - side / 2).setScale(side / arrow.height);
+    tiles.forEach((tile, i) => {
+      task.trial.remove(tile.move);
+      const place = this.placeOf(i);
+      tile.group.setPosition(place.x, place.y).setScale(side / TILE);
+    });
   }
 
   /** Of `total` cells the player has to fill the minimum. */
@@ -165,7 +181,7 @@ export class PipeBar {
     if (factory.uiArrowBlocked || this.preventNext || this.tiles.length === 0) return;
     this.nextTile(0);
     task.soundSelectPipe.play({ volume: 0.5 });
-    factory.send('factory:arrowPressed');
+    factory.emit('factory:arrowPressed');
   }
 
   private onPick(tile: BarTile): void {
@@ -183,19 +199,17 @@ export class PipeBar {
       const isSelected = i === this.queue.selectedIndex;
       background.setFrame(isSelected ? 'top_bar_tile_selected' : 'top_bar_tile_normal');
     }
-    this.factory.send('factory:changed');
+    this.factory.emit('factory:changed');
   }
 
   /** Comes in from the left to its place behind the others. */
   private createTile(io: PipeIO): void {
-    const { task, bar, row, tiles } = this;
-    const { side, top } = row;
-    const background = task.scene.add
-      .image(0, 0, 'atlas_boards', 'top_bar_tile_normal')
-      .setDisplaySize(side, side);
-    const pipe = addPipe(task.scene, io, { width: 0.86 * side, height: 0.86 * side });
-    const place = this.xOf(tiles.length);
-    const group = task.scene.add.container(place - side, top + side / 2, [background, pipe]);
+    const { task, bar, tiles } = this;
+    const { side } = this.slots;
+    const background = task.scene.add.image(0, 0, 'atlas_boards', 'top_bar_tile_normal');
+    const pipe = addPipe(task.scene, io, { width: 0.86 * TILE, height: 0.86 * TILE });
+    const { x, y } = this.placeOf(tiles.length);
+    const group = task.scene.add.container(x - side, y, [background, pipe]).setScale(side / TILE);
     const tile = { group, background };
     onPress(background, () => this.onPick(tile));
     bar.add(group.setAlpha(0));
@@ -207,11 +221,15 @@ export class PipeBar {
   private slide(tile: BarTile, index: number, ms: number): void {
     const { trial } = this.task;
     trial.remove(tile.move);
-    tile.move = trial.tween(tile.group, { x: this.xOf(index) }, ms, { ease: expo.out });
+    tile.move = trial.tween(tile.group, this.placeOf(index), ms, { ease: expo.out });
   }
 
-  private xOf(index: number): number {
-    const { side, step } = this.row;
-    return MARGIN + (PIPE_BAR_LENGTH - 1 - index) * step + side / 2;
+  private placeOf(index: number): Point {
+    const { top, side, columns, stepX, stepY } = this.slots;
+    const place = PIPE_BAR_LENGTH - 1 - index;
+    return {
+      x: MARGIN + (place % columns) * stepX + side / 2,
+      y: top + Math.floor(place / columns) * stepY + side / 2,
+    };
   }
 }

@@ -11,6 +11,9 @@ const PRESS = { ...BELOW, hand: true };
 /** To the left, since above the cell lie the pipes that lead to it. */
 const PRESS_IN_LAST_ROW = { ...PRESS, side: 'right' } as const;
 
+/** On a free cell, or over another pipe. */
+type Laid = 'placed' | 'replaced';
+
 /** One guided board: pipe by pipe from the start to the finish, and then the juice. */
 export class Tutorial extends QuorvTutorial<Game> {
   private substep!: number;
@@ -108,7 +111,7 @@ export class Tutorial extends QuorvTutorial<Game> {
       },
     ]);
     // Its last messages have done their part.
-    factory.addEventListener('board:startFlow', () => this.hasStarted() && this.clear());
+    factory.on('board:startFlow', () => this.hasStarted() && this.clear());
   }
 
   override onStart(): void {
@@ -124,7 +127,11 @@ export class Tutorial extends QuorvTutorial<Game> {
   }
 
   /** Leads to the next cell. */
-  private layPipe(key: string, look: Partial<TooltipRecord> = PRESS, until = 'placed'): StepRecord {
+  private layPipe(
+    key: string,
+    look: Partial<TooltipRecord> = PRESS,
+    until: Laid = 'placed',
+  ): StepRecord<Laid> {
     const { factory } = this;
     return {
       first: () => {

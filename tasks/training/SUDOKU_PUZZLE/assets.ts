@@ -1,9 +1,8 @@
-import { defineAssets } from '#task-framework/task-folder/assets';
+import { defineAssets, sounds } from '#task-framework/task-folder/assets';
 import { CONTROL_FRAMES, framesOf } from './frames';
 import { REGION_SIZES, parseSize } from './rules';
 
 const picture = (file: string) => `/assets/img/${file}`;
-const sound = (id: string) => ({ type: 'audio', path: `/assets/sound/${id}.mp3` }) as const;
 const atlas = (name: string, frames: readonly string[]) =>
   ({
     type: 'atlasJSONHash',
@@ -21,7 +20,5 @@ export const ASSETS = defineAssets({
     'star',
   ]),
   'atlas-background': atlas('atlas-background', ['fondo-cajas.png']),
-  soundCorrect: sound('soundCorrect'),
-  soundIncorrect: sound('soundIncorrect'),
-  backgroundMusic: sound('backgroundMusic'),
+  ...sounds(['soundCorrect', 'soundIncorrect', 'backgroundMusic']),
 });

@@ -1,5 +1,7 @@
+import type { Point } from '#task-framework/core/screen-points';
 import { BOARD_SCALE, PANEL_SCALE, measuresOf } from './layout';
-import { SYMBOLS, type SudokuTrial, lengthOf } from './rules';
+import { drawNumeral } from './numerals';
+import { type SudokuTrial, lengthOf } from './rules';
 
 const COLOURS = {
   value: '#111111',
@@ -10,11 +12,18 @@ const COLOURS = {
 };
 export type Look = keyof typeof COLOURS;
 
+const LETTERS = { number: '123456789', character: 'ABCDEFGHI' };
+
 const BUTTON_SIZE = 102;
 /** Room around a symbol, in shares of its size. */
 const BOX = 1.3;
 
 export const figureFrame = (look: Look, value: number) => `${look} ${value}`;
+
+/** The middle of a symbol, and its height. */
+export interface Place extends Point {
+  size: number;
+}
 
 /**
  * Draws the symbols of a board in all their colours, each at the size at which it shows, and answers the key of the
@@ -42,10 +51,16 @@ export function drawFigures({ textures }: Phaser.Scene, trial: SudokuTrial): str
   const width = length * Math.max(...rows.map(({ side }) => side));
   const height = rows.reduce((sum, { side }) => sum + side, 0);
   const sheet = textures.createCanvas(key, width, height)!;
+  const { context } = sheet;
   let y = 0;
   for (const { look, size, side } of rows) {
     for (let i = 0; i < length; i++) {
-      drawFigure(sheet.context, SYMBOLS[symbol][i], look, size, (i + 0.5) * side, y + side / 2);
+      const place = { x: (i + 0.5) * side, y: y + side / 2, size };
+      context.fillStyle = context.strokeStyle = COLOURS[look];
+      if (symbol === 'symbol') drawNumeral(context, i, place);
+      else write(context, LETTERS[symbol][i], place);
+      // Wrong numbers can be told without their colour, too.
+      if (look === 'wrong') strikeOut(context, place);
       sheet.add(figureFrame(look, i + 1), 0, i * side, y, side, side);
     }
     y += side;
@@ -54,25 +69,15 @@ export function drawFigures({ textures }: Phaser.Scene, trial: SudokuTrial): str
   return key;
 }
 
-function drawFigure(
-  context: CanvasRenderingContext2D,
-  text: string,
-  look: Look,
-  size: number,
-  x: number,
-  y: number,
-): void {
-  // Numerals are as wide as high, and come from a font of the system.
-  const isNumeral = text > 'Z';
-  context.font = `700 ${isNumeral ? 0.88 * size : size}px Lato, sans-serif`;
+function write(context: CanvasRenderingContext2D, text: string, { x, y, size }: Place): void {
+  context.font = `700 ${size}px Lato, sans-serif`;
   context.textAlign = 'center';
-  context.fillStyle = context.strokeStyle = COLOURS[look];
   const { actualBoundingBoxAscent: above, actualBoundingBoxDescent: below } =
     context.measureText('8');
-  const baseline = y + (isNumeral ? 0.33 * size : (above - below) / 2);
-  context.fillText(text, x, baseline);
-  // Wrong numbers can be told without their colour, too.
-  if (look !== 'wrong') return;
+  context.fillText(text, x, y + (above - below) / 2);
+}
+
+function strikeOut(context: CanvasRenderingContext2D, { x, y, size }: Place): void {
   const reach = 0.42 * size;
   context.lineWidth = 0.07 * size;
   context.lineCap = 'round';

@@ -2,7 +2,7 @@ import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
 import { type Size, placeParts } from '#task-framework/game/phaser/fit';
 import type { GameSound } from '#task-framework/game/game-sound';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
-import { Factory } from './factory';
+import { Factory } from './board';
 import { PARTS } from './layout';
 import type { levelsConfig } from './levels';
 import { type SudokuTrial, parseSize } from './rules';
@@ -23,12 +23,14 @@ export class Game extends Canvas2DTask {
   override onCreate(): void {
     const factory = (this.factory = new Factory(this));
     this.tutorial = new Tutorial(this);
-    factory.addEventListener('trial:number-ok', () => this.onCorrectNumber());
-    factory.addEventListener('trial:number-ko', () => this.onWrongNumber());
-    factory.addEventListener('trial:finished', () => this.onSublevelFinished());
-    factory.addEventListener<Record<string, true>>('trial:extratime', ({ detail }) =>
-      this.onExtratimeAdded(detail),
-    );
+    factory.on('trial:number-ok', () => this.onCorrectNumber());
+    factory.on('trial:number-ko', () => this.onWrongNumber());
+    factory.on('trial:finished', () => this.onSublevelFinished());
+    factory.on('trial:extratime', ({ column, row, region }) => {
+      const { bonusTimePerLine, bonusTimePerRegion } = this.currentSettings.sublevel;
+      const lines = [column, row].filter(Boolean).length;
+      this.addExtraTime(lines * bonusTimePerLine + (region ? bonusTimePerRegion : 0));
+    });
     super.onCreate();
   }
 
@@ -92,15 +94,8 @@ export class Game extends Canvas2DTask {
 
   private score(steps: 1 | -1): void {
     if (this.isTutorial()) return;
-    const points = steps * this.currentSettings.level.pointsPerEvent;
-    this.factory?.showGain(points);
-    this.levels.setScore(this.levels.getScore() + points);
-  }
-
-  private onExtratimeAdded({ column, row, region }: Record<string, true>): void {
-    const { bonusTimePerLine, bonusTimePerRegion } = this.currentSettings.sublevel;
-    const lines = [column, row].filter(Boolean).length;
-    this.addExtraTime(lines * bonusTimePerLine + (region ? bonusTimePerRegion : 0));
+    const change = this.levels.addScore(steps * this.currentSettings.level.pointsPerEvent);
+    if (change !== 0) this.factory?.showGain(change);
   }
 
   /** The level moves at once, since the run may end before the next board. */
@@ -108,6 +103,6 @@ export class Game extends Canvas2DTask {
     const isSolved = this.factory!.sudokuDataGrid.sudoku.emptyCells.length === 0;
     this.factory!.close(isSolved);
     this.trial.after(MARK_MS, () => this.checkGameState());
-    this.levels.update(isSolved ? 'SUBLEVEL_UP' : 'SUBLEVEL_DOWN');
+    this.levels.follow(isSolved);
   }
 }

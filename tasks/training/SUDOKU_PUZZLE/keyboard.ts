@@ -1,5 +1,5 @@
 import type { KeyMap } from '#task-framework/game/key-map';
-import type { Factory } from './factory';
+import type { Factory } from './board';
 import { type SymbolSet, emptyCellTowards } from './rules';
 
 const BACKSPACE = 8;

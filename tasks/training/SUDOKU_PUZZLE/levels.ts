@@ -1,5 +1,5 @@
 import { decimal, defineLevels, text, whole } from '#task-framework/task-folder/levels';
-import { REGION_SIZES, SYMBOLS, type SymbolSet, lengthOf, parseSize } from './rules';
+import { REGION_SIZES, SYMBOL_SETS, type SymbolSet, lengthOf, parseSize } from './rules';
 
 const RUN_S = 240;
 /** A steady player finds a cell in this time, by the rows of the board. */
@@ -10,17 +10,18 @@ interface Boards {
   symbol: SymbolSet;
   /** One for each sublevel. */
   givens: readonly number[];
-  targetScore: number;
+  /** One for all sublevels, or one for each. */
+  target: number | readonly number[];
 }
 
 /** Larger boards give more help. */
-function level(id: number, { size, symbol, givens, targetScore }: Boards) {
+function level(id: number, { size, symbol, givens, target }: Boards) {
   const isLarge = size === '3x3';
   return {
     symbol,
     pointsPerEvent: id,
     secondsToSubstractPoints: isLarge ? 90 : 60,
-    sublevels: givens.map((initialPercentage) => ({
+    sublevels: givens.map((initialPercentage, i) => ({
       size,
       initialPercentage,
       hints: isLarge ? 3 : size === '2x2' ? 1 : 2,
@@ -28,7 +29,7 @@ function level(id: number, { size, symbol, givens, targetScore }: Boards) {
       bonusTimePerLine: id === 1 ? 0 : 1,
       bonusTimePerRegion: id === 1 ? 0 : 1,
       extraTimeLevel: 0,
-      targetScore,
+      targetScore: typeof target === 'number' ? target : target[i],
     })),
   };
 }
@@ -37,13 +38,19 @@ const first = level(1, {
   size: '2x2',
   symbol: 'number',
   givens: [62, 56, 50, 44, 37],
-  targetScore: 35,
+  target: [27, 29, 32, 34, 35],
 });
-const tutorial = { ...first.sublevels[0], size: '2x3', hints: 0, errorsPermitted: 5 } as const;
+const tutorial = {
+  ...first.sublevels[0],
+  size: '2x3',
+  hints: 0,
+  errorsPermitted: 5,
+  targetScore: 22,
+} as const;
 
 export const levelsConfig = defineLevels({
   level: {
-    symbol: text(...(Object.keys(SYMBOLS) as SymbolSet[])),
+    symbol: text(...SYMBOL_SETS),
     /** What a right number brings, and a wrong one or idle time costs. */
     pointsPerEvent: whole(1),
     /** Idle time. */
@@ -63,16 +70,16 @@ export const levelsConfig = defineLevels({
   },
   levels: [
     { ...first, sublevels: [tutorial, ...first.sublevels] },
-    level(2, { size: '2x3', symbol: 'number', givens: [75, 72, 69, 67, 64], targetScore: 54 }),
-    level(3, { size: '3x2', symbol: 'number', givens: [67, 64, 61, 58, 56], targetScore: 78 }),
-    level(4, { size: '2x3', symbol: 'character', givens: [64, 61, 58, 56, 53], targetScore: 100 }),
-    level(5, { size: '3x2', symbol: 'character', givens: [58, 56, 53, 50, 47], targetScore: 125 }),
-    level(6, { size: '2x3', symbol: 'symbol', givens: [56, 53, 50, 47, 44], targetScore: 150 }),
-    level(7, { size: '3x3', symbol: 'number', givens: [80, 79, 78, 76, 75], targetScore: 175 }),
-    level(8, { size: '3x3', symbol: 'number', givens: [75, 74, 73, 72, 70], targetScore: 224 }),
-    level(9, { size: '3x3', symbol: 'character', givens: [74, 73, 72, 69, 68], targetScore: 270 }),
+    level(2, { size: '2x3', symbol: 'number', givens: [75, 72, 69, 67, 64], target: 54 }),
+    level(3, { size: '3x2', symbol: 'number', givens: [67, 64, 61, 58, 56], target: 78 }),
+    level(4, { size: '2x3', symbol: 'character', givens: [64, 61, 58, 56, 53], target: 100 }),
+    level(5, { size: '3x2', symbol: 'character', givens: [58, 56, 53, 50, 47], target: 125 }),
+    level(6, { size: '2x3', symbol: 'symbol', givens: [56, 53, 50, 47, 44], target: 150 }),
+    level(7, { size: '3x3', symbol: 'number', givens: [80, 79, 78, 76, 75], target: 147 }),
+    level(8, { size: '3x3', symbol: 'number', givens: [79, 78, 77, 76, 75], target: 168 }),
+    level(9, { size: '3x3', symbol: 'character', givens: [78, 77, 76, 75, 74], target: 198 }),
     // Past the last board the task ends, so it lasts for a whole run.
-    level(10, { size: '3x3', symbol: 'symbol', givens: [72, 69, 68, 65, 45], targetScore: 330 }),
+    level(10, { size: '3x3', symbol: 'symbol', givens: [77, 76, 75, 74, 45], target: 220 }),
   ],
 });
 

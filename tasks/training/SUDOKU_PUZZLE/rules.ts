@@ -1,11 +1,8 @@
 import { SudokuGenerator } from './generator';
 
-export const SYMBOLS = {
-  number: '123456789',
-  character: 'ABCDEFGHI',
-  symbol: '一二三四五六七八九',
-} as const;
-export type SymbolSet = keyof typeof SYMBOLS;
+/** Digits, letters and Chinese numerals. */
+export const SYMBOL_SETS = ['number', 'character', 'symbol'] as const;
+export type SymbolSet = (typeof SYMBOL_SETS)[number];
 
 export const REGION_SIZES = ['2x2', '2x3', '3x2', '3x3'] as const;
 

@@ -1,12 +1,10 @@
-import { back } from '#task-framework/core/easings';
 import { type Point, getLocalToScreenPoint } from '#task-framework/core/screen-points';
+import { showMark } from '#task-framework/game/marks';
 import { placeParts } from '#task-framework/game/phaser/fit';
 import { showPoints } from '#task-framework/game/show-points';
 import { CONTROL_FRAMES } from './frames';
 import type { Game } from './game';
 import { MIDDLE, PANEL, PARTS } from './layout';
-
-const POP_MS = 220;
 
 /** The two parts of the scene, wherever they lie in the page: the tray with the sudoku, and the panel. */
 export class Table {
@@ -48,14 +46,10 @@ export class Table {
 
   putFinalSprite(isSolved: boolean): void {
     const { scene, trial } = this.task;
-    const frame = isSolved ? CONTROL_FRAMES.tick : CONTROL_FRAMES.cross;
-    const mark = scene.add.image(MIDDLE.x, MIDDLE.y, 'atlas', frame);
+    const { tick: right, cross: wrong } = CONTROL_FRAMES;
+    const mark = (this.finalSprite = scene.add.image(MIDDLE.x, MIDDLE.y, 'atlas'));
     this.tray.add(mark);
-    this.finalSprite = mark;
-    // Wrong is said without a bounce.
-    if (!isSolved) return;
-    mark.setScale(0.6);
-    trial.tween(mark, { scaleX: 1, scaleY: 1 }, POP_MS, { ease: back.out });
+    showMark(trial, mark, isSolved, { right, wrong });
   }
 
   removeFinalSprite(): void {

@@ -1,6 +1,6 @@
-import type { PopupRecord } from '#task-framework/tutorials/step-records';
+import type { PopupRecord, StepRecord } from '#task-framework/tutorials/step-records';
 import { QuorvTutorial } from '#task-framework/tutorials/tutorial';
-import { areaOf } from './board';
+import { areaOf } from './data-grid';
 import type { Game } from './game';
 import type { Cell, SymbolSet } from './rules';
 
@@ -116,7 +116,7 @@ export class Tutorial extends QuorvTutorial<Game> {
     ]);
   }
 
-  private explainSymbols(symbol: SymbolSet, key: string) {
+  private explainSymbols(symbol: SymbolSet, key: string): StepRecord<'start'> {
     return {
       on: 'start',
       when: () => !this.hasStarted() && this.task.currentSettings.level.symbol === symbol,

@@ -40,7 +40,7 @@ const dial = CLOCK / 2;
 
 export const board: Frames = {
   'fondo-tecla.png': svg(KEY, KEY, plate(6, 5, 168, 168, 40) + well(16, 13, 148, 148, 32)),
-  'box.png': panel(PANEL, well(90, 66, 220, 224, 48)),
+  'box.png': panel(PANEL, well(94, 74, 212, 212, 46)),
   'box2.png': panel(LARGE_PANEL),
   'flecha.png': svg(
     90,

@@ -62,6 +62,13 @@ const button = svg(
     solid(roundedBox(20, 20, 260, 74, 37), 'teal', { ground: 'even', depth: 5, rim: 0.5 }),
 );
 
+const topBar = (height: number) =>
+  svg(
+    1166,
+    height,
+    solid(roundedBox(0, 0, 1166, height - 3, 28), 'teal', { ground: 'dark', depth: 8, rim: 0.35 }),
+  );
+
 const bar = (fill: string) => `<path d="${roundedBox(0, 0, 940, 30, 15)}" fill="${fill}"/>`;
 
 export const press: Frames = {
@@ -82,11 +89,8 @@ export const press: Frames = {
 export const controls: Frames = {
   button,
   left_pipe: leftPipe,
-  top_bar: svg(
-    1166,
-    185,
-    solid(roundedBox(0, 0, 1166, 182, 28), 'teal', { ground: 'dark', depth: 8, rim: 0.35 }),
-  ),
+  top_bar: topBar(185),
+  top_bar_high: topBar(426),
   top_bar_background: svg(940, 30, bar('#003536')),
   top_bar_fill: svg(
     940,
