@@ -133,9 +133,12 @@ describe('the initial assessment', () => {
     expect(await open()).toBe('THE_FLOWERS');
   });
 
-  it('comes from this device after 3 s without an answer, and anew with a late one', async () => {
+  it.each([
+    { made: 'earlier', hasCopy: true, seconds: 3, first: /^THE_NUMBERS THE_FLOWERS$/ },
+    { made: 'up here', hasCopy: false, seconds: 15, first: /PICTURES_TRIO/ },
+  ])('made $made will do after $seconds s without an answer, until a late one', async (row) => {
     engine['getAssessmentSteps'].mockReturnValue(steps([]));
-    await open();
+    if (row.hasCopy) await open();
 
     vi.useFakeTimers();
     const answer = new Subject<unknown>();
@@ -144,10 +147,10 @@ describe('the initial assessment', () => {
     data
       .getAssessmentWithType(AssessmentType.initial)
       .subscribe(([, { taskKeys }]) => heard.push(taskKeys.join(' ')));
-    await vi.advanceTimersByTimeAsync(2900);
+    await vi.advanceTimersByTimeAsync(row.seconds * 1000 - 100);
     expect(heard).toEqual([]);
     await vi.advanceTimersByTimeAsync(200);
-    expect(heard).toEqual(['THE_NUMBERS THE_FLOWERS']);
+    expect(heard).toEqual([expect.stringMatching(row.first)]);
 
     steps(['THE_FLOWERS']).subscribe(answer);
     await vi.advanceTimersByTimeAsync(0);

@@ -30,6 +30,8 @@ interface Source<T> {
 
 /** After this time without an answer from the server the device's copy will do. */
 const patienceMs = 3000;
+/** One that is made up may offer again what was done on another device. */
+const patienceWithoutCopyMs = 15_000;
 
 /**
  * Assessments and training sessions: from the server, which knows what was done on other devices. Without
@@ -117,9 +119,8 @@ export class Programmes {
     );
     await this.changes;
     const copy = await this.database.getCopy<StoredProgramme>(id).catch(() => undefined);
-    const inTime = copy
-      ? await withTimeLimit(answer, patienceMs).catch(() => undefined)
-      : await answer;
+    const limitMs = copy ? patienceMs : patienceWithoutCopyMs;
+    const inTime = await withTimeLimit(answer, limitMs).catch(() => undefined);
     await deliver(inTime ?? copy ?? store(makeUp()));
     const late = inTime ? undefined : await answer;
     if (late) await deliver(late);

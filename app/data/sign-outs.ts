@@ -1,9 +1,13 @@
 import { inject, Injectable } from '@angular/core';
+import { withTimeLimit } from '../core/time-limit';
 import { StoredDocument, storeErrorAsJson } from './document-store';
 import { HalvernService } from './halvern.service';
 import { ErrorRecord } from './http/error-record';
 import { LocalDatabaseService } from './local-database.service';
 import { endOfRange, storageKey } from './storage-keys';
+
+/** A user who signs out waits no longer for the server. */
+const patienceMs = 3000;
 
 /** Holds an access token: never log it. */
 type SignOut = StoredDocument & { accessToken: string };
@@ -20,7 +24,8 @@ export class SignOuts {
   }
 
   async end(accessToken: string): Promise<void> {
-    if (await this.hasEnded(accessToken)) return;
+    const hasEnded = withTimeLimit(this.hasEnded(accessToken), patienceMs);
+    if (await hasEnded.catch(() => false)) return;
     const signOut: SignOut = { _id: storageKey('signOut', Math.random()), accessToken };
     await this.store.put(signOut).catch(warn);
   }

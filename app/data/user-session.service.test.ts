@@ -72,13 +72,21 @@ describe('a session', () => {
     expect(session.userId).toBe('8');
   });
 
-  it.each(['ended by the server', 'ended offline'])('%s is gone from the device', async (how) => {
-    if (how === 'ended offline') logout = () => Promise.reject(new TypeError('Failed to fetch'));
+  it.each([
+    { how: 'ended by the server', answer: async () => ({}) },
+    { how: 'ended offline', answer: () => Promise.reject(new TypeError('Failed to fetch')) },
+    { how: 'ended while the server is silent', answer: () => new Promise<never>(() => undefined) },
+  ])('$how is gone from the device', async ({ answer }) => {
+    logout = answer;
     const session = reload();
     open(session);
     session.userId$.subscribe((id) => steps.push(id));
 
-    await session.closeSession();
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+    const closing = session.closeSession();
+    await vi.advanceTimersByTimeAsync(3000);
+    vi.useRealTimers();
+    await closing;
 
     expect(steps).toEqual(['_NO_SESSION_', 'navigate to authentication']);
     expect(cloudLog.lines).toEqual(['7: logout']);

@@ -43,9 +43,13 @@ import { areaOfProgramme } from './programme-area';
       padding: 16px 12px 16px 20px;
     }
     img {
-      flex: none;
+      /* Gives way to the words of large text. */
+      min-width: 0;
       width: 128px;
       height: 128px;
+    }
+    .yard-card > div {
+      flex: 1;
     }
     .trainHSBox {
       flex-direction: column;
@@ -54,6 +58,7 @@ import { areaOfProgramme } from './programme-area';
       padding: 10px 16px 16px;
     }
     .trainHSBox img {
+      flex: none;
       align-self: center;
       width: 104px;
       height: 104px;

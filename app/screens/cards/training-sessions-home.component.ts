@@ -67,7 +67,7 @@ const areaTypes = [
       /* Five share a wide row; a narrow one scrolls. */
       --card-gap: var(--yard-3);
       --place: 240px;
-      --card: max(158px, (100% - 4 * var(--card-gap)) / 5);
+      --card: max(9.875rem, (100% - 4 * var(--card-gap)) / 5);
     }
     @media (min-width: 1024px) {
       qrv-cards:not(.widthTrainingSessions) {

@@ -61,12 +61,12 @@ import { tasksToList } from './tasks-to-list';
       padding-inline: 18px;
     }
     .row {
-      --card: 96px;
+      --card: 6rem;
       --card-gap: 14px;
     }
     @media (min-width: 768px) {
       .row {
-        --card: 116px;
+        --card: 7.25rem;
         --card-gap: 28px;
       }
     }

@@ -22,7 +22,7 @@ import { SpaSectionCardComponent } from './spa-section-card.component';
     /* Four share a wide row; a narrow one scrolls. */
     .row {
       --card-gap: var(--yard-3);
-      --card: max(200px, (100% - 3 * var(--card-gap)) / 4);
+      --card: max(min(85%, 12.5rem), (100% - 3 * var(--card-gap)) / 4);
     }
     /* Two in a column or all four in one: never one alone. */
     @media (min-width: 768px) {
@@ -37,7 +37,7 @@ import { SpaSectionCardComponent } from './spa-section-card.component';
     }
     @media (min-width: 1280px) {
       qrv-cards:not(.row) {
-        --card: 22%;
+        --card: max(22%, 13rem);
       }
     }
   `,

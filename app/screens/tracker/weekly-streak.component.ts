@@ -45,6 +45,7 @@ import { StreakWeekday } from './streak-weekday';
       display: grid;
       justify-items: center;
       gap: var(--yard-2);
+      font-size: min(0.8125rem, 5vw);
     }
     span {
       display: grid;
