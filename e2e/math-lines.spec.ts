@@ -3,7 +3,7 @@ import { gameOf } from './game';
 
 test.use({ viewport: { width: 844, height: 390 } });
 
-const { inGame } = gameOf('MATH_LINES');
+const { inGame, open, placeOf } = gameOf('MATH_LINES');
 
 /** Pushes the joystick towards a token of the line, or to the right, and fires. */
 async function shootAt(page: Page, index?: number) {
@@ -41,4 +41,17 @@ test('the tutorial leads from the first shot to the first trial', async ({ page 
   await expect.poll(() => inGame(page, 'task.levels.getSublevel()')).toBe(1);
   await expect.poll(() => inGame(page, 'board.round.collection.length')).toBe(17);
   expect(await inGame(page, 'task.levels.getScore()')).toBe(0);
+});
+
+test.describe('on a laptop with a touch screen', () => {
+  test.use({ hasTouch: true });
+
+  test('a tap shoots to where it is', async ({ page }) => {
+    await page.addInitScript(`window['$rootScope.isInsideSite'] = true`);
+    await open(page, 'level=2&seed=7');
+    await expect.poll(() => inGame(page, 'board.isLoading')).toBe(false);
+    const { x, y } = await placeOf(page, 'board.table.cannon.cannonGun');
+    await page.touchscreen.tap(x + 100, y);
+    expect(await inGame(page, 'board.round.shotBullets[0].velocity.x')).toBeGreaterThan(15);
+  });
 });

@@ -9,7 +9,7 @@ async function press(app: Page | FrameLocator, ...cells: [number, number][]) {
     const position = await inGame<{ x: number; y: number }>(
       app,
       `{
-        const { centerX: x, centerY: y } = board.board.cellAt([${cell}]).getBounds();
+        const { centerX: x, centerY: y } = board.tray.cellAt([${cell}]).getBounds();
         return { x: x / task.view.pixels.x, y: y / task.view.pixels.y };
       }`,
     );

@@ -11,9 +11,9 @@ async function press(app: Page | FrameLocator, ...cells: Cell[]) {
     const position = await inGame<{ x: number; y: number }>(
       app,
       `{
-        const { x, y } = board.board.getPosition(${cell});
-        const { scrollX, scrollY } = task.getCamera();
-        return { x: (x - scrollX) / task.view.pixels.x, y: (y - scrollY) / task.view.pixels.y };
+        const { x, y } = board.bed.getPosition(${cell});
+        const { group } = board.bed;
+        return { x: (x + group.x) / task.view.pixels.x, y: (y + group.y) / task.view.pixels.y };
       }`,
     );
     await app.locator('canvas').click({ position });
@@ -40,7 +40,7 @@ async function makeLine(app: Page | FrameLocator) {
       for (const [x, y] of [[1, 5], [2, 5], [3, 4]]) {
         const item = board.grid.getItem(x, y);
         Object.assign(item, { type: 'normal', color: 'red_1' });
-        board.board.tileOf(item).draw();
+        board.bed.tileOf(item).draw();
       }
     }`,
   );
@@ -98,4 +98,22 @@ test('a sublevel whose time ends while tiles fall is lost once, and the next one
   await makeLine(page);
   await pass(page, 3000);
   expect(await inGame(page, 'board.target.currentTarget.remaining')).toBeLessThan(Number(before));
+});
+
+test('the reminder of the target goes with the next line, and the clock runs on', async ({
+  page,
+}) => {
+  await open(page, 'level=1&sublevel=3&seed=4');
+  await pass(page, 4000);
+  await inGame(page, `board.target.currentTarget.color = 'blue_1'`);
+  await makeLine(page);
+  await pass(page, 3000);
+  const reminder = page.getByText('Look at the target');
+  await expect(reminder).toBeVisible();
+  expect(await inGame(page, 'task.timer.isPaused()')).toBe(true);
+
+  await makeLine(page);
+  await pass(page, 3000);
+  await expect(reminder).toBeHidden();
+  expect(await inGame(page, 'task.timer.isPaused()')).toBe(false);
 });

@@ -6,7 +6,7 @@ interface Point {
   y: number;
 }
 
-const { inGame, open, turn } = gameOf('WORD_QUEST');
+const { inGame, open, tap, turn } = gameOf('WORD_QUEST');
 
 /** Where the first and the last letter of a word lie in the page. */
 const endsOf = (page: Page, word: number) =>
@@ -14,12 +14,12 @@ const endsOf = (page: Page, word: number) =>
     page,
     `{
       const { left, top, width } = task.game.canvas.getBoundingClientRect();
-      const { scrollX, scrollY } = task.getCamera();
+      const { table } = board;
       const scale = width / task.game.world.width;
-      const { cells } = board.board.round.images[${word}].word;
+      const { cells } = board.soup.round.images[${word}].word;
       return [cells[0], cells.at(-1)].map((cell) => {
-        const { x, y } = board.board.placeOf(cell);
-        return { x: left + scale * (x - scrollX), y: top + scale * (y - scrollY) };
+        const { x, y } = board.soup.placeOf(cell);
+        return { x: left + scale * (x + table.x), y: top + scale * (y + table.y) };
       });
     }`,
   );
@@ -39,11 +39,11 @@ async function drag(page: Page, [from, ...others]: Point[]) {
 test('the tutorial shows a word, and when it is found the first grid follows', async ({ page }) => {
   await page.goto('/assets/tasks/training/WORD_QUEST/?seed=3');
   await page.getByRole('button', { name: 'Next' }).click();
-  await page.getByText('The marked letters are the word').waitFor();
+  await page.getByText('The marked letters make up the word').waitFor();
   await drag(page, await endsOf(page, 0));
   await page.getByText('You see one picture at a time').waitFor();
   const place =
-    '[task.levels.getSublevel(), task.levels.getScore(), board.board.round.images.length]';
+    '[task.levels.getSublevel(), task.levels.getScore(), board.soup.round.images.length]';
   expect(await inGame(page, place)).toEqual([2, 0, 8]);
 });
 
@@ -62,7 +62,7 @@ test('a drag beyond its word completes it once and costs nothing, even without p
     page,
     `{
       task.engineClock.advance(4000);
-      const completed = board.board.round.images.filter((picture) => picture.completed);
+      const completed = board.soup.round.images.filter((picture) => picture.completed);
       return [task.levels.getScore(), task.trials.length, completed.length];
     }`,
   );
@@ -75,22 +75,11 @@ test('a page that is turned shows the column below the letters, and words are fo
   await open(page, 'level=2&sublevel=1&seed=3');
   await page.getByRole('button', { name: 'Next' }).click();
   await turn(page, 390, 844);
-  const { x, y } = await inGame<Point>(
-    page,
-    `{
-      const { left, top, width } = task.game.canvas.getBoundingClientRect();
-      const [, down] = board.column.arrows;
-      const { tx, ty } = down.getWorldTransformMatrix();
-      const { scrollX, scrollY } = task.getCamera();
-      const scale = width / task.game.world.width;
-      return { x: left + scale * (tx - scrollX), y: top + scale * (ty - scrollY) };
-    }`,
-  );
-  await page.mouse.click(x, y);
-  const turned = '!board.uiBlocked && board.board.round.current';
+  await tap(page, 'board.column.arrows[1]');
+  const turned = '!board.uiBlocked && board.soup.round.current';
   await expect.poll(() => inGame(page, turned)).toBe(1);
   await drag(page, await endsOf(page, 3));
   await expect
-    .poll(() => inGame(page, 'board.board.round.images.map((picture) => picture.completed)[3]'))
+    .poll(() => inGame(page, 'board.soup.round.images.map((picture) => picture.completed)[3]'))
     .toBe(true);
 });

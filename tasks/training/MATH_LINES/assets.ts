@@ -1,4 +1,4 @@
-import { defineAssets } from '#task-framework/task-folder/assets';
+import { defineAssets, sounds } from '#task-framework/task-folder/assets';
 import { LAYOUTS } from './layout';
 import { SMOKE, trackPictures } from './pictures';
 import { frameOf } from './token-picture';
@@ -7,7 +7,6 @@ import { LAYOUT_IDS } from './track';
 
 const picture = (file: string) =>
   ({ type: 'image', path: `/assets/img/kids/${file}.png` }) as const;
-const sound = (file: string) => ({ type: 'audio', path: `/assets/sound/${file}.mp3` }) as const;
 
 export const ASSETS = defineAssets({
   levelsConfig: { type: 'xml', path: '/assets/xml/levelsConfig.xml' },
@@ -24,10 +23,12 @@ export const ASSETS = defineAssets({
   },
   css_background: { type: 'image', path: '/assets/img/kids/background.jpg' },
   button: picture('button_bg'),
-  backgroundMusic: sound('backgroundMusic'),
-  soundCorrect: sound('SndCorrect'),
-  soundIncorrect: sound('SndIncorrect'),
-  soundLevelUp: sound('SndLevelUp'),
+  ...sounds({
+    backgroundMusic: 'backgroundMusic',
+    soundCorrect: 'SndCorrect',
+    soundIncorrect: 'SndIncorrect',
+    soundLevelUp: 'SndLevelUp',
+  }),
   joystick_back: picture('joystick_back'),
   joystick_front: picture('joystick_front'),
   target_box_background: picture('Recuadros'),

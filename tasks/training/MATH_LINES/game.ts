@@ -1,11 +1,12 @@
 import { GAME_SIZE } from '#host-contract/task-keys';
 import { DeviceDetector } from '#task-framework/core/device-detector';
+import type { Point } from '#task-framework/core/screen-points';
 import type { TaskOptions } from '#task-framework/core/task-options';
 import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
-import type { View } from '#task-framework/game/phaser/fit';
+import { type Size, isUpright, worldFilling } from '#task-framework/game/phaser/fit';
 import type { GameSound } from '#task-framework/game/game-sound';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
-import { Factory, type MathLinesTrial } from './factory';
+import { Factory, type MathLinesTrial } from './board';
 import type { levelsConfig } from './levels';
 import { addPhoneControls } from './phone-controls';
 import type { LayoutId } from './track';
@@ -13,7 +14,7 @@ import { Tutorial } from './tutorial';
 
 /** Shoot numbers into a line so that neighbours make the target, before the line reaches its hole. */
 export class Game extends Canvas2DTask {
-  static override options: TaskOptions = { designSize: GAME_SIZE, fit: 'fill', frameTweens: true };
+  static override options: TaskOptions = { designSize: GAME_SIZE, frameTweens: true };
 
   declare factory?: Factory;
   declare currentSettings: LevelSettings<typeof levelsConfig>;
@@ -24,22 +25,25 @@ export class Game extends Canvas2DTask {
   override onCreate(): void {
     this.tutorial = new Tutorial(this);
     const factory = (this.factory = new Factory(this));
-    factory.addEventListener<{ score: number }>('factory:collision', ({ detail }) =>
-      this.onCollision(detail.score),
-    );
-    factory.addEventListener<{ extra: number }>('factory:bonus', ({ detail }) => {
-      if (!this.isTutorial()) this.addExtraTime(detail.extra);
+    factory.on('factory:collision', ({ score, place }) => this.onCollision(score, place));
+    factory.on('factory:bonus', ({ extra }) => {
+      if (!this.isTutorial()) this.addExtraTime(extra);
     });
-    factory.addEventListener('trial:finished', () => this.onSublevelFinished());
+    factory.on('trial:finished', () => this.onSublevelFinished());
     if (DeviceDetector.isMobile()) {
-      factory.addEventListener('factory:start', () => addPhoneControls(this), { once: true });
+      factory.on('factory:start', () => addPhoneControls(this), { once: true });
     }
-    if (this.view) this.onViewChange(this.view);
     super.onCreate();
   }
 
-  override onViewChange({ pixels }: View): void {
-    this.factory?.layOut(pixels);
+  /** On a page held upright the track lies on its side. */
+  override worldFor(page: Size): Size {
+    const { width, height } = GAME_SIZE;
+    return worldFilling(page, isUpright(page) ? { width: height, height: width } : GAME_SIZE);
+  }
+
+  override onViewChange(): void {
+    this.factory?.table?.layOut();
   }
 
   override setupLevel(): void {
@@ -58,14 +62,13 @@ export class Game extends Canvas2DTask {
     };
   }
 
-  private onCollision(score: number): void {
+  private onCollision(score: number, place: Point): void {
     (score > 0 ? this.soundCorrect : this.soundIncorrect).play();
-    if (!this.isTutorial()) this.levels.setScore(this.levels.getScore() + score);
+    const change = this.levels.addScore(score);
+    if (change !== 0) this.factory?.table?.showPoints(change, place);
   }
 
   private onSublevelFinished(): void {
-    if (this.isTutorial()) return;
-    const operation = this.factory?.round.lost ? 'SUBLEVEL_DOWN' : 'SUBLEVEL_UP';
-    this.levels.update(operation, this.checkGameState);
+    if (!this.isTutorial()) this.levels.follow(!this.factory?.round.lost, this.checkGameState);
   }
 }

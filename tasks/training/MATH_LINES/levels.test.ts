@@ -84,9 +84,8 @@ describe('the levels', () => {
     expect(play(settingsAt(positions.at(-1)!), 240).operation).toBeUndefined();
   });
 
-  it.each(positions)('level $name reaches its target', (position) => {
-    const run = () => secondsToTarget(position, (settings) => play(settings, 60));
-    const seconds = run() ?? run() ?? run() ?? run();
+  it.each(positions)('level $name reaches its target', { retry: 3 }, (position) => {
+    const seconds = secondsToTarget(position, (settings) => play(settings, 60));
     expect(seconds).toBeGreaterThan(50);
   });
 

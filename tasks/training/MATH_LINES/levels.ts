@@ -66,16 +66,18 @@ export const levelsConfig = defineLevels({
     },
     {
       graphics: 2,
-      sublevels: tokens(from(18, 28), from(14, 22), [5, 6, 7]).map((row) => ({
+      sublevels: tokens(from(18, 28), from(14, 22), [5, 6, 7]).map((row, i) => ({
         ...row,
         linkColorToNumber: true,
+        targetScore: at([80, 75, 65], i),
       })),
     },
     {
       graphics: 5,
-      sublevels: tokens(from(14, 22), from(10, 14), [3, 4, 5]).map((row) => ({
+      sublevels: tokens(from(14, 22), from(10, 14), [3, 4, 5]).map((row, i) => ({
         ...row,
         obstacles: true,
+        targetScore: at([55, 55, 60, 65, 75, 75], i),
       })),
     },
     {
@@ -83,11 +85,15 @@ export const levelsConfig = defineLevels({
       sublevels: tokens(from(16, 22), from(10, 13), [3, 3.5]).map((row, i) => ({
         ...row,
         invertMouse: i >= 3,
+        targetScore: at([80, 80, 80, 70, 55, 45], i),
       })),
     },
     {
       graphics: 7,
-      sublevels: tokens(from(8, 12), from(7, 8), 5, 10).map((row) => ({ ...row, targetScore: 50 })),
+      sublevels: tokens(from(8, 12), from(7, 8), 5, 10).map((row, i) => ({
+        ...row,
+        targetScore: at([35, 35, 50], i),
+      })),
     },
     { graphics: 1, hideFichas: true, sublevels: tokens(from(22, 32), from(16, 26), [5, 5.5]) },
     {

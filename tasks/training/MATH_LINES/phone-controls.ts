@@ -10,7 +10,7 @@ addStyleSheet('math-lines-controls', css);
 const JOYSTICK_SIZE = 110;
 const MARGIN = 'max(11%, 65px)';
 /** On a page held upright there is room below the board. */
-const HEIGHT = 'max(80%, 100% - 90px)';
+const HEIGHT = 'max(80%, 100% - 70px)';
 
 /** A joystick that turns the gun, and a button that fires. They stay for the whole run. */
 export function addPhoneControls(task: Game): void {

@@ -1,7 +1,7 @@
 import { GAME_SIZE } from '#host-contract/task-keys';
-import { back } from '#task-framework/core/easings';
 import type { Point } from '#task-framework/core/screen-points';
-import type { View } from '#task-framework/game/phaser/fit';
+import { fadeOut, showMark } from '#task-framework/game/marks';
+import { isUpright } from '#task-framework/game/phaser/fit';
 import { showPoints } from '#task-framework/game/show-points';
 import { Cannon } from './cannon';
 import type { Game } from './game';
@@ -14,7 +14,6 @@ const APPEAR_MS = 250;
 const LEAVE_MS = 150;
 const VERDICT_MS = 350;
 const MARK_MS = 500;
-const POP_MS = 220;
 const MARK_SCALE = 0.9;
 
 type Mark = 'bien.png' | 'mal.png' | 'combo.png';
@@ -32,17 +31,18 @@ export class Table {
 
   constructor(
     private readonly task: Game,
-    { options }: Round,
+    round: Round,
   ) {
     const { scene } = task;
-    this.rail = new Rail(task, options.graphics, Boolean(options.obstacles));
+    const { options } = round;
+    this.rail = new Rail(task, round);
     this.cannon = new Cannon(task, options.graphics);
     this.line = scene.add.container();
     this.air = scene.add.container();
     this.group = scene.add.container(0, 0, [
       ...this.rail.below,
       this.line,
-      ...this.rail.above,
+      this.rail.above,
       this.cannon.cannonBase,
       this.cannon.cannonGun,
       this.air,
@@ -51,31 +51,20 @@ export class Table {
     // The tutorial holds the game at once, and points at things.
     if (task.isTutorial()) return;
     this.group.setAlpha(0);
-    task.trial.tween(this.group, { alpha: 1 }, APPEAR_MS);
+    task.trial.tween(this.group, { alpha: 1 }, APPEAR_MS, { onUpdate: () => this.rail.redraw() });
   }
 
   /** On a page held upright the table lies on its side, and numbers stay upright. */
-  layOut({ x: across, y: down }: View['pixels']): void {
+  layOut(): void {
     const { group, rail } = this;
-    const page = { width: GAME_SIZE.width / across, height: GAME_SIZE.height / down };
-    const isUpright = page.height > page.width;
-    const [length, breadth] = isUpright ? [page.height, page.width] : [page.width, page.height];
-    const scale = Math.min(length / GAME_SIZE.width, breadth / GAME_SIZE.height, 1);
-    const middle = { x: GAME_SIZE.width / 2, y: GAME_SIZE.height / 2 };
-    if (isUpright) {
-      group.setAngle(90).setScale(scale * down, scale * across);
-      group.setPosition(middle.x + middle.y * group.scaleY, middle.y - middle.x * group.scaleX);
-    } else {
-      group.setAngle(0).setScale(scale * across, scale * down);
-      group.setPosition(middle.x * (1 - group.scaleX), middle.y * (1 - group.scaleY));
-    }
-    rail.placeMarker(
-      {
-        x: (length / scale - GAME_SIZE.width) / 2,
-        y: (breadth / scale - GAME_SIZE.height) / 2,
-      },
-      -group.angle,
-    );
+    const { world } = this.task.game!;
+    const upright = isUpright(world);
+    const [length, breadth] = upright ? [world.height, world.width] : [world.width, world.height];
+    const free = { x: (length - GAME_SIZE.width) / 2, y: (breadth - GAME_SIZE.height) / 2 };
+    if (upright) group.setAngle(90).setPosition(free.y + GAME_SIZE.height, free.x);
+    else group.setAngle(0).setPosition(free.x, free.y);
+    rail.placeMarker(free, -group.angle);
+    rail.redraw();
   }
 
   /** Shows the round as it is now. */
@@ -108,14 +97,11 @@ export class Table {
 
   mark(frame: Mark, { x, y }: Point): void {
     const { scene, trial } = this.task;
-    const mark = scene.add.image(x, y, 'atlas', frame).setAngle(-this.group.angle);
-    this.air.add(mark.setScale(MARK_SCALE));
-    // Wrong is said without a bounce.
-    if (frame !== 'mal.png') {
-      mark.setScale(0.6 * MARK_SCALE);
-      trial.tween(mark, { scaleX: MARK_SCALE, scaleY: MARK_SCALE }, POP_MS, { ease: back.out });
-    }
-    trial.tween(mark, { alpha: 0 }, MARK_MS, { delay: MARK_MS, onEnd: () => mark.destroy() });
+    const mark = scene.add.image(x, y, 'atlas').setAngle(-this.group.angle);
+    this.air.add(mark);
+    const isRight = frame !== 'mal.png';
+    showMark(trial, mark, isRight, { right: frame, wrong: frame, scaleX: MARK_SCALE });
+    fadeOut(trial, mark, MARK_MS, MARK_MS);
   }
 
   showPoints(points: number, { x, y }: Point): void {
@@ -156,19 +142,19 @@ export class Table {
   }
 
   /** The trial is over. Its own clock ends now, so this runs on that of the whole game. */
-  showVerdict(frame: 'ok' | 'ko'): void {
+  showVerdict(isRight: boolean): void {
     const { scene, engineClock } = this.task;
-    const mark = scene.add.image(GAME_SIZE.width / 2, GAME_SIZE.height / 2, 'atlas', frame);
+    const mark = scene.add.image(GAME_SIZE.width / 2, GAME_SIZE.height / 2, 'atlas');
     this.air.add(mark.setAngle(-this.group.angle));
-    // Wrong is said without a bounce.
-    if (frame === 'ko') return;
-    mark.setScale(0.6);
-    engineClock.tween(mark, { scaleX: 1, scaleY: 1 }, POP_MS, { ease: back.out });
+    showMark(engineClock, mark, isRight);
   }
 
   /** What the trial has brought can still be seen for a moment. */
   leave(): void {
-    this.task.engineClock.tween(this.group, { alpha: 0 }, LEAVE_MS, { delay: VERDICT_MS });
+    this.task.engineClock.tween(this.group, { alpha: 0 }, LEAVE_MS, {
+      delay: VERDICT_MS,
+      onUpdate: () => this.rail.redraw(),
+    });
   }
 
   destroy(): void {

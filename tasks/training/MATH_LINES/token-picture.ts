@@ -1,5 +1,6 @@
-import { back, cubic } from '#task-framework/core/easings';
+import { cubic } from '#task-framework/core/easings';
 import type { Timed } from '#task-framework/core/engine-clock';
+import { popIn } from '#task-framework/game/marks';
 import type { Game } from './game';
 import type { Look, Token } from './tokens';
 
@@ -7,7 +8,6 @@ const SCALE = 0.85;
 const PULSE_SCALE = 1.2;
 const PULSE_MS = 1000;
 const LEAVE_MS = 180;
-const POP_MS = 220;
 
 export const frameOf = ({ form, color }: Look) => `${form}-${color}.png`;
 
@@ -57,8 +57,7 @@ export class TokenPicture {
 
   /** The loaded token comes into its socket. */
   popUp(): void {
-    this.group.setScale(0.6 * SCALE);
-    this.task.trial.tween(this.group, { scaleX: SCALE, scaleY: SCALE }, POP_MS, { ease: back.out });
+    popIn(this.task.trial, this.group.setScale(SCALE));
   }
 
   /** Grows and shrinks: this token answers the loaded one. */

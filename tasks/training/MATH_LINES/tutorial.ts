@@ -1,3 +1,4 @@
+import { type Lengths, byShape } from '#task-framework/tutorials/popup-options';
 import type { StepRecord } from '#task-framework/tutorials/step-records';
 import { QuorvTutorial } from '#task-framework/tutorials/tutorial';
 import type { Game } from './game';
@@ -9,34 +10,31 @@ const FIRED_NUMBER = 6;
 const ANSWER = 24;
 const NO_ANSWER = 20;
 
-const BELOW = {
-  position: { x: '50%', y: '100% - 20px' },
+/** Popups are moved into the page: this one's upper left corner, beside the target. */
+const CORNER = { x: '0px', y: '0px' };
+/** Below the board, or above it on a page held upright, where the joystick lies below. */
+const WHILE_PLAYING = {
+  position: { x: byShape('50%', CORNER.x), y: byShape('100% - 20px', CORNER.y) },
   anchor: { x: 0.5, y: 1 },
   className: 'hid slide_top',
-};
-/** On pages held upright, where the joystick lies below the board. */
-const ABOVE = {
-  position: { x: '20px', y: '20px' },
-  anchor: { x: 0, y: 0 },
-  className: 'hid slide_bottom',
-  style: { maxWidth: '12em' },
+  style: { maxWidth: byShape('21em', '12em') },
 };
 /** Beside the board, whose middle and line stay in sight. */
-const BESIDE = {
-  position: { x: '100% - 20px', y: 'min(200px, 30%)' },
+const besideOr = (upright: Lengths) => ({
+  position: {
+    x: byShape('100% - 20px', upright.x),
+    y: byShape('min(200px, 30%)', upright.y),
+  },
   anchor: { x: 1, y: 0.5 },
   className: 'hid slide_left',
   style: { maxWidth: '13em' },
-};
+});
 const bouncing = { className: 'hid bounce' };
 
 /** First shots at a line that stands, and a notice when something new comes. */
 export class Tutorial extends QuorvTutorial<Game> {
   override create(): void {
     const { factory, task } = this;
-    const { clientWidth, clientHeight } = task.getHTMLContainer()!;
-    const isUpright = clientHeight > clientWidth;
-    const whilePlaying = isUpright ? ABOVE : BELOW;
     this.addSteps([
       {
         on: 'start',
@@ -47,7 +45,7 @@ export class Tutorial extends QuorvTutorial<Game> {
         explain: {
           key: 'TEXT_INTERACTIVE_TUTORIAL_1',
           button: 'NEXT',
-          ...(isUpright ? BELOW : BESIDE),
+          ...besideOr({ x: '50% + 6.5em', y: '100%' }),
         },
         beside: [
           {
@@ -80,13 +78,13 @@ export class Tutorial extends QuorvTutorial<Game> {
       },
       {
         first: () => factory.dimLine(DIMMED, ANSWER),
-        ask: [{ key: 'TEXT_INTERACTIVE_TUTORIAL_3', ...whilePlaying }],
+        ask: [{ key: 'TEXT_INTERACTIVE_TUTORIAL_3', ...WHILE_PLAYING }],
         until: 'bonus',
       },
       ...this.letLineMove(),
       {
         first: () => factory.dimLine(DIMMED, NO_ANSWER),
-        ask: [{ key: 'TEXT_INTERACTIVE_TUTORIAL_4', ...whilePlaying }],
+        ask: [{ key: 'TEXT_INTERACTIVE_TUTORIAL_4', ...WHILE_PLAYING }],
         until: 'collision',
       },
       ...this.letLineMove(),
@@ -95,7 +93,7 @@ export class Tutorial extends QuorvTutorial<Game> {
           factory.dimLine(DIMMED);
           factory.table!.showSector(true);
         },
-        ask: [{ key: 'TEXT_INTERACTIVE_TUTORIAL_5', ...whilePlaying }],
+        ask: [{ key: 'TEXT_INTERACTIVE_TUTORIAL_5', ...WHILE_PLAYING }],
         until: 'out',
         when: ({ detail }: CustomEvent<Edges>) => detail.right,
         then: () => factory.table!.showSector(false),
@@ -111,7 +109,7 @@ export class Tutorial extends QuorvTutorial<Game> {
           key: 'TEXT_INTERACTIVE_TUTORIAL_6',
           button: 'TEXT_PLAYGAME',
           pause: false,
-          ...(isUpright ? ABOVE : BESIDE),
+          ...besideOr(CORNER),
         },
       },
       this.notice(
@@ -127,7 +125,7 @@ export class Tutorial extends QuorvTutorial<Game> {
   }
 
   /** The line closes or opens, and stands again. */
-  private letLineMove(): StepRecord[] {
+  private letLineMove(): StepRecord<'start'>[] {
     const { factory } = this;
     return [
       { do: () => (factory.round.static_conga = false) },
@@ -135,7 +133,7 @@ export class Tutorial extends QuorvTutorial<Game> {
     ];
   }
 
-  private notice(key: string, isDue: () => boolean | undefined): StepRecord {
+  private notice(key: string, isDue: () => boolean | undefined): StepRecord<'start'> {
     const { task } = this;
     return {
       on: 'start',

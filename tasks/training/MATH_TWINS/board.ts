@@ -1,106 +1,166 @@
-import { fadeOut } from '#task-framework/game/marks';
+import { GAME_EVENTS } from '#task-framework/core/constants';
+import { Emitter } from '#task-framework/core/emitter';
+import { fadeOut, showMark } from '#task-framework/game/marks';
+import { placeParts } from '#task-framework/game/phaser/fit';
+import { showPoints } from '#task-framework/game/show-points';
+import { Button } from '#task-framework/widgets/button';
+import { addStyleSheet } from '#task-framework/widgets/style-sheet';
 import type { Game } from './game';
-import { middleOf, tileSizeOf } from './layout';
-import { type CellCoord, isSameCell } from './path-finder';
-import { drawPath } from './path-picture';
-import type { Pair, Round, Tile } from './rules';
-import { TilePicture } from './tile';
+import { FRAME, PANEL, PARTS } from './layout';
+import { css } from './new-level.css';
+import { Operation } from './operation';
+import { Panel } from './panel';
+import { type Pair, type Round, type TwinsTrial, checkCombo, newRound } from './rules';
+import { Timer } from './timer';
+import { Tray } from './tray';
 
-const LANDING_DELAY_MS = 40;
-const HOVER_MS = 600;
+addStyleSheet('new-level', css);
 
-/** The tray with the numbers. */
-export class Board {
-  readonly group: Phaser.GameObjects.Container;
-  /** The only cells that react during the tutorial. */
-  allowedTutorialCoords: readonly CellCoord[] = [];
-  private readonly interface: Phaser.GameObjects.Image;
-  private readonly paths: Phaser.GameObjects.Container;
-  private readonly tiles: Phaser.GameObjects.Container;
-  private readonly front: Phaser.GameObjects.Container;
-  private readonly pictures = new Map<Tile, TilePicture>();
-  private length!: number;
+const START_MS = 800;
+const CLEARED_MS = 1000;
+/** The tutorial shows the clock, and then takes all the time there is. */
+const TUTORIAL_CLOCK_MS = 500;
+const MARK_MS = 700;
+const FADE_MS = 100;
+const MIDDLE = { x: FRAME.width / 2, y: FRAME.height / 2 };
 
-  constructor(
-    private readonly task: Game,
-    private readonly onTileClick: (tile: Tile) => void,
-  ) {
-    const { scene } = task;
-    this.interface = scene.add.image(0, 0, 'board_6x6').setOrigin(0);
-    this.paths = scene.add.container();
-    this.tiles = scene.add.container();
-    this.front = scene.add.container();
-    const layers = [this.interface, this.paths, this.tiles, this.front];
-    this.group = scene.add.container(0, 0, layers);
-  }
+/** Those of the trial are for the game, those of the factory lead the tutorial. */
+interface TwinsEvents {
+  'factory:start': void;
+  /** The three pairs of the tutorial have been made. */
+  'factory:step3': void;
+  'factory:step4': void;
+  'factory:step6': void;
+  'factory:end': void;
+  'trial:operation': Pair;
+  'trial:completed': { isCorrect: boolean };
+  [GAME_EVENTS]: { key: 'success' | 'failure' | 'timeout' };
+}
 
-  load({ length, tiles }: Round): void {
-    for (const layer of [this.paths, this.tiles, this.front]) layer.removeAll(true);
-    this.pictures.clear();
-    this.length = length;
-    this.interface.setTexture(`board_${length}x${length}`);
-    for (const tile of tiles) {
-      const picture = new TilePicture(this.task, tile, length, this.front);
-      this.listenTo(picture);
-      this.tiles.add(picture.piece);
-      this.pictures.set(tile, picture);
-      picture.land(LANDING_DELAY_MS * tile.coord[0]);
-    }
-  }
+/** The table: the board with its numbers, and the panel with the sum, the clock and the button for a new board. */
+export class Factory extends Emitter<TwinsEvents> {
+  /** While set, no number can be chosen. */
+  uiBlocked = false;
+  readonly tray: Tray;
+  readonly timer: Timer;
+  readonly operation: Operation;
+  readonly new_level_button: Button;
+  private readonly panel: Panel;
+  private round!: Round;
 
-  pictureOf(tile: Tile): TilePicture {
-    return this.pictures.get(tile)!;
-  }
-
-  /** Something to point at, whether there is a tile in the cell or not. */
-  cellAt(coord: CellCoord): Phaser.GameObjects.Zone {
-    const { x, y } = middleOf(coord, this.length);
-    const size = tileSizeOf(this.length);
-    const cell = this.task.scene.add.zone(x, y, size, size);
-    this.paths.add(cell);
-    return cell;
-  }
-
-  /** Below the tiles, which stay in sight. */
-  showPath(pair: Pair): Phaser.GameObjects.Container | undefined {
-    if (pair.path.length === 0) return undefined;
-    const picture = drawPath(this.task, pair, this.length);
-    this.paths.add(picture);
-    return picture;
-  }
-
-  /** A reward for twins that share more than their sum, on the middle of their way. */
-  displayCombo({ path }: Pair): void {
-    const { scene, trial } = this.task;
-    const { x, y } = middleOf(path[path.length >> 1], this.length);
-    const size = tileSizeOf(this.length);
-    const badge = scene.add.image(x + size / 2, y + size / 2, 'atlas', 'combo.png');
-    const scale = (1.75 * size) / badge.width;
-    badge.setOrigin(0.6).setScale(0).setAlpha(0).setAngle(-60);
-    this.front.add(badge);
-    trial.tween(badge, { scaleX: scale, scaleY: scale, alpha: 1, angle: 0 }, 400);
-    fadeOut(trial, badge, 300, 700);
-  }
-
-  private listenTo(picture: TilePicture): void {
-    const { piece, tile } = picture;
-    const { game, trial } = this.task;
-    if (game!.useDesktopRules) {
-      piece.on('pointerover', () => this.isAllowed(tile) && picture.hover());
-      piece.on('pointerout', () => picture.release());
-    }
-    piece.on('pointerdown', () => {
-      if (!this.isAllowed(tile)) return;
-      if (!game!.useDesktopRules) {
-        picture.hover();
-        trial.after(HOVER_MS, () => picture.release());
-      }
-      if (!tile.unselectable) this.onTileClick(tile);
+  constructor(private readonly task: Game) {
+    super();
+    this.panel = new Panel(task);
+    this.timer = new Timer(task, this.panel, () => this.outOfTime());
+    this.tray = new Tray(task, (tile) => {
+      if (!this.uiBlocked) this.operation.assignOperand(tile);
+    });
+    this.operation = new Operation(task, this.panel, this.tray, (pair) => this.onPair(pair));
+    this.new_level_button = new Button(task, {
+      id: 'new-level',
+      className: 'hid',
+      theme: 'black',
+      anchor: { x: 0, y: 0 },
+      text: 'TEXT_NEW',
+      onMouseDown: () => this.onPressNew(),
     });
   }
 
-  private isAllowed({ coord }: Tile): boolean {
-    const isAllowed = (allowed: CellCoord) => isSameCell(allowed, coord);
-    return !this.task.isTutorial() || this.allowedTutorialCoords.some(isAllowed);
+  startTrial(trial: TwinsTrial): void {
+    const isTutorial = this.task.isTutorial();
+    this.timer.reset(trial.timeToComplete);
+    this.dealBoard(trial);
+    this.offerNewBoard(!isTutorial);
+    if (isTutorial) this.task.trial.after(TUTORIAL_CLOCK_MS, () => this.timer.stop());
+    this.task.trial.after(START_MS, () => this.emit('factory:start'));
+  }
+
+  /** Other numbers on the same level. The clock starts anew, with all that pairs have brought. */
+  renewBoard(): void {
+    this.task.trial.removeAll();
+    this.dealBoard(this.round.trial);
+  }
+
+  /** Nothing is left to do on this board, and its verdict is on the way. */
+  get isCleared(): boolean {
+    return this.round.remainingTiles.size === 0;
+  }
+
+  offerNewBoard(isOffered: boolean): void {
+    const { new_level_button: button } = this;
+    if (isOffered) button.show();
+    else button.hide();
+    button.disable(!isOffered);
+  }
+
+  /** `pixels` of the table lie in one pixel of the page. */
+  layOut(pixels: number): void {
+    const { board, panel } = placeParts(this.task.game!.world, PARTS);
+    this.tray.moveTo(board);
+    this.panel.moveTo(panel);
+
+    const height = (0.075 * PANEL.height) / pixels;
+    this.new_level_button
+      .setPosition(
+        (panel.x + 0.07 * PANEL.width) / pixels,
+        (panel.y + 0.79 * PANEL.height) / pixels,
+      )
+      .setSize((0.88 * PANEL.width) / pixels, height)
+      .recalc()
+      .element().style.fontSize = `${0.52 * height}px`;
+  }
+
+  /** Where the pair was made, or in the middle for the whole board. */
+  showGain(points: number, pair?: Pair): void {
+    const { x, y } = pair ? this.tray.pictureOf(pair.first).piece : MIDDLE;
+    showPoints(this.task, points, x, y, { parent: this.tray.group });
+  }
+
+  private dealBoard(trial: TwinsTrial): void {
+    this.round = newRound(trial, this.task.isTutorial());
+    this.tray.load(this.round);
+    this.operation.reset(this.round);
+    this.timer.start();
+    this.uiBlocked = false;
+  }
+
+  private onPair(pair: Pair): void {
+    const { isCorrect } = pair;
+    if (this.isCleared) this.completeBoard();
+    this.emit('trial:operation', pair);
+    this.emit(GAME_EVENTS, { key: isCorrect ? 'success' : 'failure' });
+    const { bonusTime1, bonusTime2 } = this.round.trial;
+    const bonus = isCorrect && [0, bonusTime1, bonusTime2][checkCombo(this.round, pair)];
+    if (bonus) this.timer.addBonus(bonus);
+  }
+
+  private completeBoard(): void {
+    this.uiBlocked = true;
+    this.timer.stop();
+    this.showVerdict(true);
+    this.task.trial.after(CLEARED_MS, () => this.emit('trial:completed', { isCorrect: true }));
+  }
+
+  private outOfTime(): void {
+    this.uiBlocked = true;
+    this.showVerdict(false);
+    this.emit(GAME_EVENTS, { key: 'timeout' });
+    this.emit('trial:completed', { isCorrect: false });
+  }
+
+  private onPressNew(): void {
+    // The button lies in the page, and doesn't stand still with the game.
+    if (this.task.stage?.isPaused) return;
+    if (this.task.isTutorial()) this.emit('factory:end');
+    else this.task.reset();
+  }
+
+  /** It stays while the next board is dealt. */
+  private showVerdict(isRight: boolean): void {
+    const { scene, engineClock } = this.task;
+    const mark = scene.add.image(MIDDLE.x, MIDDLE.y, 'atlas');
+    this.tray.group.add(mark);
+    showMark(engineClock, mark, isRight);
+    fadeOut(engineClock, mark, FADE_MS, MARK_MS);
   }
 }

@@ -1,10 +1,10 @@
 import type { TaskOptions } from '#task-framework/core/task-options';
 import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
-import type { Size, View } from '#task-framework/game/phaser/fit';
+import { type Size, type View, placeParts } from '#task-framework/game/phaser/fit';
 import type { GameSound } from '#task-framework/game/game-sound';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
-import { Factory } from './factory';
-import { tableFor } from './layout';
+import { Factory } from './board';
+import { PARTS } from './layout';
 import type { levelsConfig } from './levels';
 import type { Pair, TwinsTrial } from './rules';
 import { Tutorial } from './tutorial';
@@ -35,7 +35,7 @@ export class Game extends Canvas2DTask {
   }
 
   override worldFor(page: Size): Size {
-    return tableFor(page);
+    return placeParts(page, PARTS).world;
   }
 
   override onViewChange({ pixels }: View): void {
@@ -83,8 +83,8 @@ export class Game extends Canvas2DTask {
     const points = (pair.isCorrect ? 2 : -2) * this.currentSettings.level.scorePerAnswer;
     this.accumulated_points += points;
     if (this.isTutorial()) return;
-    this.levels.addScore(points);
-    this.factory?.showGain(points, pair);
+    const change = this.levels.addScore(points);
+    if (change !== 0) this.factory?.showGain(change, pair);
   }
 
   private onTrialCompleted(isCorrect: boolean): void {

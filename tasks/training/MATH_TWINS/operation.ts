@@ -1,9 +1,9 @@
 import type { Timed } from '#task-framework/core/engine-clock';
 import { fadeOut } from '#task-framework/game/marks';
-import type { Board } from './board';
 import type { Game } from './game';
 import { type Panel, BLACK, YELLOW, blink } from './panel';
 import { type Pair, type Round, type Tile, checkCombo, chooseTile, finishPair } from './rules';
+import type { Tray } from './tray';
 
 const SHOWN_MS = 300;
 const FADE_MS = 300;
@@ -24,7 +24,7 @@ export class Operation {
   constructor(
     private readonly task: Game,
     panel: Panel,
-    private readonly board: Board,
+    private readonly tray: Tray,
     private readonly onPair: (pair: Pair) => void,
   ) {
     const look = { size: 60, isCentred: true };
@@ -44,13 +44,13 @@ export class Operation {
   }
 
   assignOperand(tile: Tile): void {
-    const { round, board } = this;
+    const { round, tray } = this;
     const pair = chooseTile(round, tile);
     if (pair) {
       this.judge(pair);
       return;
     }
-    const picture = board.pictureOf(tile);
+    const picture = tray.pictureOf(tile);
     if (round.chosen) picture.select();
     else picture.unselect();
     this.showOperands(round.chosen);
@@ -61,19 +61,19 @@ export class Operation {
   }
 
   private judge(pair: Pair): void {
-    const { task, board } = this;
+    const { task, tray } = this;
     const { trial } = task;
     const { first, second, isCorrect } = pair;
-    board.pictureOf(second).select();
+    tray.pictureOf(second).select();
     this.showOperands(first, second);
 
     this.paused = false;
     this.onPair(pair);
     trial.after(SHOWN_MS + FADE_MS, () => this.round.chosen ?? this.showOperands());
-    const path = board.showPath(pair);
+    const path = tray.showPath(pair);
     (isCorrect ? task.soundCorrect : task.soundFail).play();
     this.displayLight(isCorrect);
-    if (!isCorrect) for (const tile of [first, second]) board.pictureOf(tile).tint();
+    if (!isCorrect) for (const tile of [first, second]) tray.pictureOf(tile).tint();
 
     const finish = (isRight: boolean) => this.finish(pair, isRight, path);
     if (this.paused) this.finishHeldPair = finish;
@@ -81,14 +81,14 @@ export class Operation {
   }
 
   private finish(pair: Pair, isCorrect: boolean, path?: Phaser.GameObjects.Container): void {
-    const { round, board } = this;
+    const { round, tray } = this;
     const { trial } = this.task;
     if (path) {
       fadeOut(trial, path, FADE_MS);
-      if (isCorrect && checkCombo(round, pair) > 0) board.displayCombo(pair);
+      if (pair.isCorrect && checkCombo(round, pair) > 0) tray.displayCombo(pair);
     }
     trial.after(FADE_MS, () => {
-      const pictures = [pair.first, pair.second].map((tile) => board.pictureOf(tile));
+      const pictures = [pair.first, pair.second].map((tile) => tray.pictureOf(tile));
       for (const picture of pictures) picture.unselect();
       if (!isCorrect) finishPair(round, pair, false);
       else pictures.forEach((picture) => picture.leave(() => finishPair(round, pair, true)));

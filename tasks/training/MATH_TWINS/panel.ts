@@ -1,6 +1,8 @@
 import { quad } from '#task-framework/core/easings';
 import type { EngineClock, Timed } from '#task-framework/core/engine-clock';
+import type { Point } from '#task-framework/core/screen-points';
 import { getText } from '#task-framework/core/texts';
+import { type StillLayer, addStillLayer } from '#task-framework/game/phaser/still-layer';
 import type { Game } from './game';
 import { PANEL } from './layout';
 
@@ -17,19 +19,29 @@ interface Look {
 /** The slate beside the board, with its labels. Others put their figures and lamps on it. */
 export class Panel {
   readonly group: Phaser.GameObjects.Container;
+  private readonly still: StillLayer;
 
   constructor(private readonly task: Game) {
     const { scene, languageBundle } = task;
-    const picture = scene.add.image(0, 0, 'atlas', 'interface_right.png').setOrigin(0);
-    this.group = scene.add.container(0, 0, picture);
+    this.still = addStillLayer(scene);
+    this.group = scene.add.container(0, 0, this.still);
 
     const label = { size: 40, color: BLACK };
     const title = getText(languageBundle, 'TEXT_OPERATION').toLocaleUpperCase();
-    this.addText(0.505, 0.1715, { ...label, isCentred: true }).setText(title);
-    this.addText(0.15, 0.474, label).setText(getText(languageBundle, 'TEXT_TIME'));
+    const time = getText(languageBundle, 'TEXT_TIME');
     const extraTime = getText(languageBundle, 'TEXT_EXTRA_TIME');
     const size = 40 - 2 * Math.max(0, extraTime.length - 12);
-    this.addText(0.15, 0.562, { ...label, size }).setText(extraTime);
+    this.still.add([
+      scene.add.image(0, 0, 'atlas', 'interface_right.png').setOrigin(0),
+      this.addText(0.505, 0.1715, { ...label, isCentred: true }).setText(title),
+      this.addText(0.15, 0.474, label).setText(time),
+      this.addText(0.15, 0.562, { ...label, size }).setText(extraTime),
+    ]);
+  }
+
+  moveTo({ x, y }: Point): void {
+    this.group.setPosition(x, y);
+    this.still.redraw();
   }
 
   /** At shares of the panel's width and height. */

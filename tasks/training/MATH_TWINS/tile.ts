@@ -1,4 +1,5 @@
 import { back, circ } from '#task-framework/core/easings';
+import type { StillLayer } from '#task-framework/game/phaser/still-layer';
 import type { Game } from './game';
 import { middleOf, tileSizeOf } from './layout';
 import type { Color, Shape, Tile } from './rules';
@@ -34,6 +35,8 @@ export class TilePicture {
     private readonly task: Game,
     readonly tile: Tile,
     private readonly length: number,
+    /** Where it lies until it is chosen. */
+    private readonly still: StillLayer,
     /** What lies above all tiles. */
     private readonly front: Phaser.GameObjects.Container,
   ) {
@@ -46,14 +49,16 @@ export class TilePicture {
       .container(x, y, [this.picture, number])
       .setSize(size, size)
       .setInteractive({ cursor: 'pointer' });
+    still.add(this.piece);
     this.show(false);
   }
 
   /** A new board grows column by column. */
   land(delay: number): void {
     this.piece.setScale(0);
+    const onUpdate = () => this.still.redraw();
     const ends = { scaleX: 1, scaleY: 1 };
-    this.task.trial.tween(this.piece, ends, LANDING_MS, { delay, ease: back.out });
+    this.task.trial.tween(this.piece, ends, LANDING_MS, { delay, ease: back.out, onUpdate });
   }
 
   /** The pointer is on it, or a finger has just been. */
@@ -72,6 +77,7 @@ export class TilePicture {
 
   select(): void {
     this.isSelected = true;
+    this.front.addAt(this.piece, 0);
     this.show(true);
     if (this.isSwinging) return;
     this.isSwinging = true;
@@ -107,6 +113,7 @@ export class TilePicture {
       .setFrame(lookOf(color, shape, isOver))
       .setScale(((isOver ? OVER_SCALE : 1) * this.tileSize) / PIECE_SIZE)
       .clearTint();
+    this.still.redraw();
   }
 
   /** To the right and back, as long as the tile is chosen. */
@@ -117,8 +124,15 @@ export class TilePicture {
       trial.tween(this.piece, { angle: SWING_ANGLE }, 500, options);
     } else {
       this.isSwinging = false;
-      trial.tween(this.piece, { angle: 0 }, 250, { ease: circ.out });
+      trial.tween(this.piece, { angle: 0 }, 250, { ease: circ.out, onEnd: () => this.lieDown() });
     }
+  }
+
+  private lieDown(): void {
+    // It may have been chosen again, or have left the board.
+    if (this.isSwinging || !this.piece.active) return;
+    this.still.add(this.piece);
+    this.still.redraw();
   }
 
   private makeNumber(fontSize: number): Phaser.GameObjects.Image {

@@ -1,4 +1,5 @@
 import { getText } from '#task-framework/core/texts';
+import { isUpright } from '#task-framework/game/phaser/fit';
 import type { Side } from '#task-framework/tutorials/placing';
 import { QuorvTutorial } from '#task-framework/tutorials/tutorial';
 import type { Game } from './game';
@@ -47,8 +48,8 @@ const AT_THE_SIDE = {
 const bouncing = { className: 'hid bounce' };
 
 /** The side of a tooltip that leaves the other cell in sight: above and below there is room only on upright pages. */
-function awayFrom([x1, y1]: CellCoord, [x2, y2]: CellCoord, isUpright: boolean): Side {
-  if (isUpright && y1 !== y2) return y1 < y2 ? 'bottom' : 'top';
+function awayFrom([x1, y1]: CellCoord, [x2, y2]: CellCoord, upright: boolean): Side {
+  if (upright && y1 !== y2) return y1 < y2 ? 'bottom' : 'top';
   return (x1 - x2 || y1 - y2) < 0 ? 'right' : 'left';
 }
 
@@ -82,7 +83,7 @@ export class Tutorial extends QuorvTutorial<Game> {
       this.askFor(0, 'TEXT_INTERACTIVE_TUTORIAL_2', ['right', 'left'], 'step3'),
       this.askFor(1, 'TEXT_INTERACTIVE_TUTORIAL_3', ['left', 'left'], 'step4'),
       // The way shows for a moment before it is explained.
-      { show: this.turns(TUTORIAL_OK_TURNS_SHORT, ['left', 'left']), forMs: 1000 },
+      { show: this.turns(TUTORIAL_OK_TURNS_SHORT, () => ['left', 'left']), forMs: 1000 },
       {
         explain: {
           key: 'TEXT_INTERACTIVE_TUTORIAL_4',
@@ -90,7 +91,7 @@ export class Tutorial extends QuorvTutorial<Game> {
           // Below the board on a page held upright.
           position: { x: '2%', y: '62%' },
         },
-        beside: this.turns(TUTORIAL_OK_TURNS_SHORT, ['left', 'left'], 'bounce'),
+        beside: this.turns(TUTORIAL_OK_TURNS_SHORT, () => ['left', 'left'], 'bounce'),
         then: () => factory.operation.finishHeld(true),
       },
       this.askFor(2, 'TEXT_INTERACTIVE_TUTORIAL_5', ['left', 'right'], 'step6'),
@@ -104,16 +105,15 @@ export class Tutorial extends QuorvTutorial<Game> {
       },
       {
         // Beside the board, if there is room, they leave the way in sight.
-        show: this.turns(
-          TUTORIAL_ERROR_TURNS_SHORT,
-          this.isUpright() ? ['left', 'top', 'top'] : ['left', 'right', 'right'],
+        show: this.turns(TUTORIAL_ERROR_TURNS_SHORT, () =>
+          this.isUpright ? ['left', 'top', 'top'] : ['left', 'right', 'right'],
         ),
         forMs: 4000,
         then: () => factory.operation.finishHeld(true),
       },
       {
         first: () => {
-          factory.board.allowedTutorialCoords = [];
+          factory.tray.allowedTutorialCoords = [];
           factory.offerNewBoard(true);
         },
         ask: [
@@ -135,14 +135,14 @@ export class Tutorial extends QuorvTutorial<Game> {
     sides: readonly [Side, Side],
     until: (typeof PAIR_EVENTS)[number],
   ) {
-    const { board } = this.factory;
+    const { tray } = this.factory;
     const cells = TUTORIAL_NUMBERS_SHORT[pair];
     return {
-      first: () => (board.allowedTutorialCoords = cells),
+      first: () => (tray.allowedTutorialCoords = cells),
       ask: [
         { key, ...ON_PANEL },
         ...cells.map((cell, i) => ({
-          at: () => board.cellAt(cell),
+          at: () => tray.cellAt(cell),
           key: 'TEXT_INTERACTIVE_PRESS_NUMBER',
           side: sides[i],
         })),
@@ -151,19 +151,24 @@ export class Tutorial extends QuorvTutorial<Game> {
     };
   }
 
-  private turns(cells: readonly CellCoord[], sides: readonly Side[], className = 'hid bounce') {
+  private turns(
+    cells: readonly CellCoord[],
+    sides: () => readonly Side[],
+    className = 'hid bounce',
+  ) {
     return cells.map((cell, i) => ({
-      at: () => this.factory.board.cellAt(cell),
+      at: () => this.factory.tray.cellAt(cell),
       key: TURN_KEYS[i],
-      side: sides[i],
+      get side() {
+        return sides()[i];
+      },
       className,
       style: { maxWidth: '7em' },
     }));
   }
 
-  private isUpright(): boolean {
-    const { clientWidth, clientHeight } = this.task.getHTMLContainer()!;
-    return clientHeight > clientWidth;
+  private get isUpright(): boolean {
+    return isUpright(this.task.game!.world);
   }
 
   private operationEvent(pair: Pair): void {
@@ -184,7 +189,7 @@ export class Tutorial extends QuorvTutorial<Game> {
   /** Says what was wrong with the first wrong pair of the run. Meanwhile the clock stands. */
   private hintPopup({ first, second }: Pair): void {
     const { factory, task } = this;
-    const { timer, operation, board } = factory;
+    const { timer, operation, tray } = factory;
     const text = (key: string) => getText(task.languageBundle, key);
     this.showHintPopup = false;
     operation.paused = true;
@@ -199,8 +204,8 @@ export class Tutorial extends QuorvTutorial<Game> {
       [second, first],
     ]) {
       const options = { text: `${text('TEXT_NUMBER')} ${tile.number}` };
-      const side = awayFrom(tile.coord, other.coord, this.isUpright());
-      this.tooltip(board.cellAt(tile.coord), '', side, options);
+      const side = awayFrom(tile.coord, other.coord, this.isUpright);
+      this.tooltip(tray.cellAt(tile.coord), '', side, options);
     }
     const sum = first.number + second.number;
     const hint =

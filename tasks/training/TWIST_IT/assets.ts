@@ -1,9 +1,8 @@
-import { defineAssets } from '#task-framework/task-folder/assets';
+import { defineAssets, sounds } from '#task-framework/task-folder/assets';
 import { ITEM_COLORS, ITEM_COLOR_VARIANTS, getVariant } from './items';
 import { ALL_ITEMS, getItemKey } from './looks';
 
 const picture = (file: string) => `/assets/img/${file}`;
-const sound = (id: string) => ({ type: 'audio', path: `/assets/sound/${id}.mp3` }) as const;
 const atlas = (name: string) =>
   ({
     type: 'atlasJSONHash',
@@ -26,20 +25,22 @@ export const ASSETS = defineAssets({
       ...colors.flatMap((color) => [getItemKey(color, false), getItemKey(color, true)]),
     ],
   },
-  soundOk: sound('soundOk'),
-  soundFail: sound('soundFail'),
-  soundLevelUp: sound('soundLevelUp'),
-  soundSublevelUp: sound('soundSublevelUp'),
-  soundClick: sound('soundClick'),
-  soundOver: sound('soundOver'),
-  soundFall: sound('soundFall'),
-  soundHint: sound('soundHint'),
-  soundPower: sound('soundPower'),
-  soundHyper: sound('soundHyper'),
-  soundExplode: sound('soundExplode'),
-  soundImplode: sound('soundImplode'),
-  soundImplodeGroup: sound('soundImplodeGroup'),
-  soundFlip: sound('soundFlip'),
-  soundTwistFail: sound('soundTwistFail'),
-  backgroundMusic: sound('backgroundMusic'),
+  ...sounds([
+    'soundOk',
+    'soundFail',
+    'soundLevelUp',
+    'soundSublevelUp',
+    'soundClick',
+    'soundOver',
+    'soundFall',
+    'soundHint',
+    'soundPower',
+    'soundHyper',
+    'soundExplode',
+    'soundImplode',
+    'soundImplodeGroup',
+    'soundFlip',
+    'soundTwistFail',
+    'backgroundMusic',
+  ]),
 });

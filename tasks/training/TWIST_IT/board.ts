@@ -1,310 +1,191 @@
-import { TIMER_REASONS } from '#task-framework/core/constants';
-import type { EngineClock } from '#task-framework/core/engine-clock';
-import { getRandom, randomFraction } from '#task-framework/core/random';
-import type { Timer } from '#task-framework/core/stacked-clock';
-import { getText } from '#task-framework/core/texts';
-import { BoardInput } from './board-input';
-import type { Factory } from './factory';
+import type { Timed } from '#task-framework/core/engine-clock';
+import { Emitter } from '#task-framework/core/emitter';
+import { placeParts } from '#task-framework/game/phaser/fit';
+import { type StillLayer, addStillLayer } from '#task-framework/game/phaser/still-layer';
+import type { LevelConfig } from '#task-framework/levels/level-file';
+import { Bed } from './bed';
 import type { Game } from './game';
-import type { Grid } from './grid';
-import { Hints } from './hints';
-import { type GridItem, getRandomVariant } from './items';
-import { type Pass, check, isEmpty } from './matches';
-import { TileParticles } from './particles';
-import { PraiseText } from './praise-text';
-import { Twister } from './selector';
-import { MAX_UNDRAW_DELAY, TILE_DELAY_TIME, TILE_DROP_MS, TILE_IMPLODE_MS, Tile } from './tile';
+import { Grid } from './grid';
+import type { Color, GridItem } from './items';
+import { panelScaleOn, partsOn } from './layout';
+import { TUTORIAL_GRID, TUTORIAL_GRID_MOBILE } from './layouts';
+import { Panel } from './panel';
+import { type Target, TargetList } from './targets';
+import type { Tile } from './tile';
+import {
+  GRID_SIZE,
+  GRID_SIZE_MOBILE,
+  type Subject,
+  type TrialOptions,
+  chancesOf,
+  newsAt,
+  variantsOf,
+} from './trial';
 
-/** Tiles come from so far above the picture. */
-const ABOVE = -200;
-const FIRST_DROP_MS = 300;
-const OPENING_MS = 500;
-const PRAISES = ['', '', 'TEXT_GOOD', 'TEXT_GREAT', 'TEXT_EXCELLENT'];
+const FADE_MS = 300;
+/** Where the panel is drawn, for one that begins at `left`. */
+const PANEL = { left: 1455, x: 1465, y: 22 };
 
-/** Shows the grid, takes the taps and plays what follows from a twist, pass by pass. */
-export class Board {
-  readonly task: Game;
-  readonly grid: Grid;
-  /** Moves go on when a trial ends: a chain that was cut off would leave gaps. */
-  readonly clock: EngineClock;
-  /** Where the tiles begin. */
-  readonly corner: { readonly x: number; readonly y: number };
-  readonly tileWidth: number;
-  readonly tileHeight: number;
-  readonly tileGroup: Phaser.GameObjects.Layer;
-  readonly twister: Twister;
-  readonly hints = new Hints(this);
-  readonly particles?: TileParticles;
-  /** Tiles are on their way. */
-  isMoving = false;
-  /** Whether the sublevel is won or lost. The first verdict counts. */
-  verdict?: boolean;
-  /** Milliseconds that the running chain has brought. */
-  cumulativeSeconds = 0;
-
-  private readonly boardText: PraiseText;
-  private readonly tiles = new Map<GridItem, Tile>();
-  private totalHints = 0;
-  /** Passes of the running chain. */
-  private chainNumber = 0;
-  private afterRest?: () => void;
-
-  constructor(private readonly factory: Factory) {
-    const { task, grid, boardSprite } = factory;
-    this.task = task;
-    this.grid = grid;
-    this.clock = task.engineClock.branch();
-
-    const { x, y, width, height } = boardSprite;
-    this.corner = { x: x + 0.079 * width, y: y + 0.047 * height };
-    this.tileWidth = (width - 0.17164 * width) / grid.width;
-    this.tileHeight = (height - 0.10463 * height) / grid.height;
-
-    const { scene } = task;
-    this.tileGroup = scene.add.layer();
-    if (task.game!.useDesktopRules) {
-      this.particles = new TileParticles(scene, { width: this.tileWidth, height: this.tileHeight });
-    }
-    this.twister = new Twister(this);
-    this.boardText = new PraiseText(task, x + width / 2, y + 0.4 * height);
-    new BoardInput(factory, this);
-  }
-
-  setData(totalHints: number): void {
-    this.totalHints = totalHints;
-  }
-
-  /** The middle of a cell. */
-  getPosition(x: number, y: number): { x: number; y: number } {
-    return {
-      x: this.corner.x + (x + 0.5) * this.tileWidth,
-      y: this.corner.y + (y + 0.5) * this.tileHeight,
-    };
-  }
-
-  tileOf(item: GridItem): Tile {
-    return this.tiles.get(item)!;
-  }
-
-  send(name: string, detail: object): void {
-    this.factory.dispatchEvent(new CustomEvent(name, { detail }));
-  }
-
-  /** Runs once no tile moves any more. Of several only the last one does. */
-  whenAtRest(run: () => void): void {
-    if (this.isMoving) this.afterRest = run;
-    else run();
-  }
-
-  rest(): void {
-    const { afterRest } = this;
-    this.isMoving = false;
-    this.afterRest = undefined;
-    if (afterRest) afterRest();
-    else this.factory.announceNews();
-  }
-
-  /** Lays out the first board. */
-  init(onLoaded: () => void): void {
-    this.isMoving = true;
-    this.initTiles();
-    this.dropTiles(() => {
-      this.load(onLoaded);
-      this.rest();
-    });
-  }
-
-  /** Puts a new board in the place of the old one. */
-  reset(onLoaded: () => void): void {
-    this.isMoving = true;
-    this.unmarkAll();
-    const release = this.holdRunClock();
-    for (const tile of this.tiles.values()) {
-      tile.implode(MAX_UNDRAW_DELAY * randomFraction(), true);
-    }
-    this.clock.after(MAX_UNDRAW_DELAY + TILE_IMPLODE_MS, () => {
-      release();
-      this.init(onLoaded);
-    });
-  }
-
-  /** Keeps the board for a new sublevel: only colours that have changed turn. */
-  change(onLoaded: () => void): void {
-    const { grid } = this;
-    const colors = grid.getAvailableColors();
-    const outOfPlay = grid.getUnVariants().filter((item) => !item.isHyper() && !item.isDiamond());
-    const shaded = grid.getVariants();
-    const finish = () => {
-      const pass = check(grid, [...shaded, ...outOfPlay]);
-      this.load(onLoaded);
-      this.play(pass);
-    };
-
-    this.isMoving = true;
-    let flips = outOfPlay.length + shaded.length;
-    const onFlipped = () => --flips || finish();
-    for (const item of outOfPlay) {
-      this.tileOf(item).flip(() => (item.color = getRandom(colors)!), onFlipped);
-    }
-    for (const item of shaded) {
-      this.tileOf(item).flip(() => (item.color = getRandomVariant(item.baseColor)), onFlipped);
-    }
-    if (flips === 0) finish();
-  }
-
-  /** Plays a pass and all that follow from it. */
-  play(pass: Pass, onEnd?: () => void): void {
-    if (isEmpty(pass)) {
-      this.twister.hideSelector();
-      this.rest();
-      return;
-    }
-    this.hints.hint?.unmarkAsHint();
-    const imploded = this.handleImplosion(pass.imploders);
-    const exploded = this.handleExplosion(pass);
-    // An event may have ended the task.
-    if (this.task.destroyed) return;
-    this.handleCreated(pass.created);
-    this.clock.after(Math.max(imploded, exploded), () => this.refresh(pass.created, onEnd));
-  }
-
-  unmarkAll(): void {
-    this.hints.hint?.unmarkAsHint();
-    this.twister.unselect();
-  }
-
-  private initTiles(): void {
-    this.tiles.clear();
-    this.grid.init();
-    for (const item of this.grid.items) this.createTile(item);
-  }
-
-  private createTile(item: GridItem): Tile {
-    const tile = new Tile(this, item);
-    this.tiles.set(item, tile);
-    this.tileGroup.add(tile.sprite);
-    return tile;
-  }
-
-  private dropTiles(onDropped: () => void): void {
-    const { grid } = this;
-    const delayOf = ({ x, y }: GridItem) => 0.15 * (grid.width - y) + 0.4 * x;
-    const release = this.holdRunClock();
-    this.clock.after(FIRST_DROP_MS, () => {
-      for (const tile of this.tiles.values()) tile.drop(this.above, delayOf(tile.item));
-    });
-    this.clock.after(FIRST_DROP_MS + msToDrop(grid.items.map(delayOf)), () => {
-      release();
-      onDropped();
-    });
-  }
-
-  /** The sublevel begins. */
-  private load(onLoaded: () => void): void {
-    const { factory, task } = this;
-    this.hints.load(this.totalHints);
-    this.verdict = undefined;
-    this.chainNumber = 0;
-    this.cumulativeSeconds = 0;
-    factory.animateHintButton();
-    if (!task.isTutorial()) {
-      factory.panel.countdown.start();
-      task.trial.after(OPENING_MS, () => (factory.uiBlocked = false));
-    }
-    onLoaded();
-  }
-
-  /** Each of these answers after how many milliseconds the tiles above may fall. */
-  private handleImplosion(items: readonly GridItem[]): number {
-    if (items.length === 0) return 0;
-    this.send('trial:implosion', { items });
-    if (this.task.destroyed) return 0;
-    for (const item of items) {
-      if (item.groupLider) this.task.soundImplodeGroup.play({ volume: 0.5 });
-      item.groupLider = false;
-      this.tileOf(item).implode();
-    }
-    this.remove(items);
-    return TILE_IMPLODE_MS;
-  }
-
-  private handleExplosion({ exploders: items, isHyper }: Pass): number {
-    if (items.length === 0 || this.task.destroyed) return 0;
-    this.send('factory:explosion', { items, isHyper });
-    if (this.task.destroyed) return 0;
-    const delays = items.map((item) => this.tileOf(item).explode());
-    this.remove(items);
-    return this.particles ? Math.min(...delays) : 0;
-  }
-
-  private handleCreated(items: readonly GridItem[]): void {
-    if (items.length === 0) return;
-    this.send('trial:created', { items });
-    for (const item of items) {
-      this.tileOf(item).draw();
-      if (item.isPower()) this.task.soundPower.play({ volume: 0.3 });
-      if (item.isHyper()) this.task.soundHyper.play({ volume: 0.3 });
-    }
-  }
-
-  private get above(): number {
-    return ABOVE + this.task.getCamera()!.scrollY;
-  }
-
-  private remove(items: readonly GridItem[]): void {
-    this.grid.removeItems(items);
-    for (const item of items) this.tiles.delete(item);
-  }
-
-  /** Closes the gaps, and goes on with the lines that this makes. */
-  private refresh(created: readonly GridItem[], onEnd?: () => void): void {
-    const { grid, task } = this;
-    this.chainNumber++;
-    this.twister.hideSelector();
-
-    const moved = grid.relocate();
-    for (const item of moved) {
-      const tile = this.tileOf(item);
-      tile.drop(tile.sprite.y, 0.15 * (grid.height - item.y) + 0.4);
-    }
-    const added = grid.refill();
-    const delayOf = ({ x, y }: GridItem) => 0.12 * (grid.height - y) + 0.08 * x;
-    for (const item of added) {
-      const tile = this.createTile(item);
-      if (task.isTutorial()) tile.tutorialHide();
-      tile.drop(this.above, delayOf(item));
-    }
-
-    const next = check(grid, [...moved, ...added, ...created]);
-    const release = this.holdRunClock();
-    this.clock.after(msToDrop(added.map(delayOf)), () => {
-      release();
-      if (isEmpty(next)) this.finishChain(onEnd);
-      else this.play(next, onEnd);
-    });
-  }
-
-  private finishChain(onEnd?: () => void): void {
-    const { chainNumber, task } = this;
-    this.chainNumber = 0;
-    this.send('factory:chain', { number: chainNumber });
-    const praise = PRAISES[Math.min(chainNumber, PRAISES.length - 1)];
-    if (praise) this.boardText.show(getText(task.languageBundle, praise));
-    if (!this.hints.calculateHint()) this.send('factory:hint', {});
-    if (this.verdict) this.send('factory:completed', { isCorrect: true });
-    if (task.destroyed) return;
-    onEnd?.();
-    this.rest();
-  }
-
-  /** The clock of the run stands while tiles come. Meanwhile a tutorial may put another one in force. */
-  private holdRunClock(): () => void {
-    const clock = this.task.timer as Timer;
-    clock.pause(TIMER_REASONS.GAME);
-    return () => clock.resume(TIMER_REASONS.GAME);
-  }
+interface Items {
+  items: readonly GridItem[];
 }
 
-/** From the first delay to the end of the last fall. */
-const msToDrop = (delays: readonly number[]): number =>
-  TILE_DELAY_TIME * Math.max(0, ...delays) + TILE_DROP_MS;
+/** What happens in play. Those of the factory lead the tutorial, too. */
+interface GardenEvents {
+  'factory:start': void;
+  /** The player has made a line, and all that came of it is over. */
+  'factory:twist': { isCorrect: true; tile1: Tile; tile2: Tile };
+  'factory:chain': { number: number };
+  /** A new hint. Without a tile there is no move left. */
+  'factory:hint': { hint?: Tile };
+  /** The target, or the help for it, was pressed. */
+  'factory:click': { target: Target };
+  /** Something lies there for the first time. */
+  'factory:type': { type: Exclude<Subject, 'shades'> };
+  'factory:color': { color: Color };
+  'factory:explosion': Items & { isHyper?: boolean };
+  'factory:completed': { isCorrect: boolean };
+  'trial:implosion': Items;
+  /** They have become something else. */
+  'trial:created': Items;
+}
+
+/** The flower bed with its panel. It starts the sublevels, and all events of play go through it. */
+export class Factory extends Emitter<GardenEvents> {
+  /** While set, the board takes no taps. */
+  uiBlocked = true;
+  readonly target = new TargetList();
+  readonly grid: Grid;
+  /** The wood of the bed and of the panel. */
+  readonly ground: StillLayer;
+  /** Everything beside the bed. */
+  readonly panelGroup: Phaser.GameObjects.Container;
+  readonly panelSprite: Phaser.GameObjects.Image;
+  readonly hintButton: Phaser.GameObjects.Image;
+  readonly bed: Bed;
+  readonly panel: Panel;
+  /** Whether the last start was one of the tutorial; absent before the first. */
+  private wasTutorial?: boolean;
+  private hintFade?: Timed;
+  private readonly explained = new Set<Subject>();
+
+  constructor(readonly task: Game) {
+    super();
+    const { scene, game } = task;
+    this.grid = new Grid(game!.useDesktopRules ? GRID_SIZE : GRID_SIZE_MOBILE, this.target);
+    this.ground = addStillLayer(scene);
+    this.panelSprite = scene.add.image(PANEL.x, PANEL.y, 'atlas_ui', 'panel').setOrigin(0);
+    this.ground.add(this.panelSprite);
+    this.hintButton = scene.add
+      .image(1685, 985, 'atlas_ui', 'hint')
+      .setAlpha(0)
+      .setInteractive({
+        cursor: 'pointer',
+        // Higher than the picture, for fingers.
+        hitArea: new Phaser.Geom.Rectangle(0, -15, 300, 145),
+        hitAreaCallback: Phaser.Geom.Rectangle.Contains,
+      });
+    this.hintButton.on('pointerdown', () => {
+      if (!this.isBlocked && !task.isTutorial()) this.bed.hints.showHint();
+    });
+    this.panelGroup = scene.add.container(0, 0, this.hintButton);
+    this.panel = new Panel(this);
+    this.bed = new Bed(this);
+  }
+
+  get isBlocked(): boolean {
+    return this.uiBlocked || this.bed.isMoving;
+  }
+
+  /** `resetLevel` asks for other tiles and the same targets. */
+  startTrial(options: TrialOptions, resetLevel: boolean): void {
+    this.uiBlocked = true;
+    this.panel.countdown.reset();
+    // What a chain still removes counts for the sublevel before.
+    this.bed.whenAtRest(() => this.begin(options, resetLevel));
+  }
+
+  layOut(): void {
+    const { world } = this.task.game!;
+    const { board, panel } = placeParts(world, partsOn(world));
+    const scale = panelScaleOn(world);
+    this.bed.moveTo(board);
+    const left = panel.x - scale * PANEL.left;
+    this.panelGroup.setScale(scale).setPosition(left, panel.y);
+    this.panelSprite.setScale(scale);
+    this.panelSprite.setPosition(left + scale * PANEL.x, panel.y + scale * PANEL.y);
+    this.ground.redraw();
+  }
+
+  animateHintButton(): void {
+    this.fadeHintButton(1);
+  }
+
+  /** No hints are left. */
+  dimHintButton(): void {
+    this.fadeHintButton(0.5, 500);
+  }
+
+  /** Explains what lies on the board for the first time. */
+  announceNews(): void {
+    const { task, grid } = this;
+    if (task.isTutorial()) return;
+    const news = newsAt(task.levels.settings as LevelConfig, task.levels);
+    for (const subject of news) {
+      const color = grid.checkForVariants();
+      const isThere = subject === 'shades' ? color : grid.checkForType(subject);
+      if (!isThere || this.explained.has(subject)) continue;
+      this.explained.add(subject);
+      if (subject === 'shades') this.emit('factory:color', { color });
+      else this.emit('factory:type', { type: subject });
+    }
+  }
+
+  private begin(options: TrialOptions, resetLevel: boolean): void {
+    const { task, bed, panel, grid, target } = this;
+    const isTutorial = task.isTutorial();
+    const isFirst = this.wasTutorial === undefined;
+    const needsNewBoard = resetLevel || this.wasTutorial !== isTutorial;
+    this.wasTutorial = isTutorial;
+
+    grid.setData(chancesOf(options), variantsOf(options));
+    const { useDesktopRules } = task.game!;
+    const tutorialGrid = useDesktopRules ? TUTORIAL_GRID : TUTORIAL_GRID_MOBILE;
+    grid.layout = isTutorial ? tutorialGrid : undefined;
+    bed.setData(options.hints);
+    panel.setData(options.duration);
+    if (!resetLevel) target.init(options.targets);
+    // Phones keep what has been reached.
+    else if (useDesktopRules) target.reset();
+    if (!isTutorial && !resetLevel) this.showSublevel();
+
+    const onLoaded = () => this.emit('factory:start');
+    if (isFirst) {
+      panel.setTarget(target.currentTarget);
+      bed.init(onLoaded);
+    } else {
+      panel.change();
+      if (needsNewBoard) bed.reset(onLoaded);
+      else bed.change(onLoaded);
+    }
+  }
+
+  private showSublevel(): void {
+    const { currentSettings, soundLevelUp, soundSublevelUp } = this.task;
+    const { level, sublevel } = currentSettings;
+    this.panel.showSublevelText(`${level.id}.${sublevel.id}`);
+    if (this.bed.verdict) (sublevel.id === 0 ? soundLevelUp : soundSublevelUp).play();
+  }
+
+  private fadeHintButton(alpha: number, delay = 0): void {
+    const { hintButton, bed } = this;
+    const isOn = alpha === 1;
+    if (isOn) hintButton.setInteractive();
+    // The next sublevel may begin before the button has faded.
+    bed.clock.remove(this.hintFade);
+    this.hintFade = bed.clock.tween(hintButton, { alpha }, FADE_MS, {
+      delay,
+      onEnd: () => void (isOn || hintButton.disableInteractive()),
+    });
+  }
+}

@@ -1,5 +1,5 @@
 import { popRandom } from '#task-framework/core/random';
-import type { Board } from './board';
+import type { Bed } from './bed';
 import type { GridItem } from './items';
 import { getAllSolutions } from './matches';
 import type { Tile } from './tile';
@@ -10,7 +10,7 @@ export class Hints {
   /** The tile last shown. */
   hint?: Tile;
 
-  constructor(private readonly board: Board) {}
+  constructor(private readonly bed: Bed) {}
 
   load(totalHints: number): void {
     this.remainingHints = totalHints;
@@ -22,18 +22,18 @@ export class Hints {
     if (!this.remainingHints || this.hint?.hint) return;
     if (!this.isStillGood()) {
       this.hint = this.calculateHint();
-      this.board.send('factory:hint', { hint: this.hint });
+      this.bed.factory.emit('factory:hint', { hint: this.hint });
     }
     this.hint?.markAsHint();
   }
 
   /** A tile to move next: a magic one only when no other helps. */
   calculateHint(): Tile | undefined {
-    const { board } = this;
-    const { normal, hyper } = getAllSolutions(board.grid);
-    const isFree = (item: GridItem) => !board.tileOf(item).selected;
+    const { bed } = this;
+    const { normal, hyper } = getAllSolutions(bed.grid);
+    const isFree = (item: GridItem) => !bed.tileOf(item).selected;
     const item = popRandom(normal.filter(isFree)) ?? popRandom(hyper.filter(isFree));
-    return item && board.tileOf(item);
+    return item && bed.tileOf(item);
   }
 
   /** A hint is used up when its tile has gone or changed. */
@@ -45,7 +45,7 @@ export class Hints {
 
   private isStillGood(): boolean {
     return (
-      this.hint !== undefined && getAllSolutions(this.board.grid).normal.includes(this.hint.item)
+      this.hint !== undefined && getAllSolutions(this.bed.grid).normal.includes(this.hint.item)
     );
   }
 }

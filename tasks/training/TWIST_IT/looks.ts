@@ -57,8 +57,6 @@ export function textureOf(
     context.fillRect(0, 0, FRAME_SIZE, FRAME_SIZE);
   }
   texture.refresh();
-  // It shows at its own size. Canvas renderers would still smooth it in every frame.
-  texture.setFilter(Phaser.Textures.FilterMode.NEAREST);
   return key;
 }
 

@@ -1,6 +1,6 @@
 import { back } from '#task-framework/core/easings';
 import { getText } from '#task-framework/core/texts';
-import type { Factory } from './factory';
+import type { Factory } from './board';
 import type { GridItem } from './items';
 import { ITEM_TYPES } from './items';
 import { ALL_ITEMS, FRAME_SIZE, getItemKey, textureOf } from './looks';
@@ -61,7 +61,7 @@ export class Panel {
       .setAlpha(0);
 
     this.countdown = new Countdown(task, x + w / 2 + 10, y + h / 4, () =>
-      factory.dispatchEvent(new CustomEvent('factory:completed', { detail: { isCorrect: false } })),
+      factory.emit('factory:completed', { isCorrect: false }),
     );
     this.sublevelText = new PraiseText(task, x + w / 2, y + 0.4 * h, 35 * this.scale);
     factory.panelGroup.add([
@@ -117,7 +117,7 @@ export class Panel {
   }
 
   private get clock() {
-    return this.factory.board.clock;
+    return this.factory.bed.clock;
   }
 
   private get things(): [Phaser.GameObjects.Image | Phaser.GameObjects.Container, number][] {
@@ -149,8 +149,8 @@ export class Panel {
   }
 
   private askForHelp(): void {
-    const detail = { target: this.factory.target.currentTarget };
-    this.factory.dispatchEvent(new CustomEvent('factory:click', { detail }));
+    const { currentTarget: target } = this.factory.target;
+    if (target) this.factory.emit('factory:click', { target });
   }
 
   private addText(fontSize: number, text: string): Phaser.GameObjects.Text {

@@ -1,4 +1,5 @@
 import { random } from '#task-framework/core/random';
+import type { Bed } from './bed';
 
 const MAX_TILE_PARTICLE_SHADES = 8;
 const TILE_EXPLOSION_SHADES_NUM = 12;
@@ -10,8 +11,7 @@ const KEY = 'particleShades';
 export class TileParticles {
   private readonly emitter: Phaser.GameObjects.Particles.ParticleEmitter;
 
-  constructor(scene: Phaser.Scene, tile: { width: number; height: number }) {
-    const { width, height } = tile;
+  constructor({ task: { scene }, group, tileWidth: width, tileHeight: height }: Bed) {
     this.emitter = scene.add.particles(0, 0, createTileParticles(scene), {
       frame: Array.from({ length: MAX_TILE_PARTICLE_SHADES }, (_, i) => `particleShade_${i}`),
       lifespan: TILE_EXPLOSION_LIFESPAN,
@@ -25,6 +25,7 @@ export class TileParticles {
         source: new Phaser.Geom.Rectangle(-width / 2, -height / 2, width, height),
       } as Phaser.Types.GameObjects.Particles.ParticleEmitterRandomZoneConfig,
     });
+    group.add(this.emitter);
   }
 
   burst(x: number, y: number): void {

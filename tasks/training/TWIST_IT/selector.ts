@@ -1,5 +1,5 @@
 import type { Timed } from '#task-framework/core/engine-clock';
-import type { Board } from './board';
+import type { Bed } from './bed';
 import { availableMovement, twist } from './matches';
 import { TILE_SWAP_TIME, type Tile } from './tile';
 
@@ -24,9 +24,9 @@ export class Twister {
   private showingSelector = false;
   private moves: Timed[] = [];
 
-  constructor(private readonly board: Board) {
-    const { scene } = board.task;
-    this.selectorDiff = board.tileWidth / 4;
+  constructor(private readonly bed: Bed) {
+    const { scene } = bed.task;
+    this.selectorDiff = bed.tileWidth / 4;
     this.corners = CORNERS.map(({ frame, x, y }) => ({
       x,
       y,
@@ -34,6 +34,7 @@ export class Twister {
     }));
     const pictures = this.corners.map(({ picture }) => picture);
     this.selector = scene.add.container(0, 0, pictures).setScale(SCALE).setAlpha(0);
+    bed.group.add(this.selector);
   }
 
   click(tile: Tile): void {
@@ -95,19 +96,19 @@ export class Twister {
 
   /** A new move takes the place of one that still runs. */
   private startMoves(ms: number, endsOf: (corner: { x: number; y: number }) => object): void {
-    const { clock } = this.board;
+    const { clock } = this.bed;
     for (const move of this.moves) clock.remove(move);
     this.moves = this.corners.map((corner) => clock.tween(corner.picture, endsOf(corner), ms));
   }
 
   private fadeTo(alpha: number): void {
-    this.moves.push(this.board.clock.tween(this.selector, { alpha }, TWISTER_SELECT_TIME));
+    this.moves.push(this.bed.clock.tween(this.selector, { alpha }, TWISTER_SELECT_TIME));
   }
 
   private movement(first: Tile, second: Tile): void {
-    const { board } = this;
-    board.isMoving = true;
-    if (!availableMovement(board.grid, first.item, second.item)) {
+    const { bed } = this;
+    bed.isMoving = true;
+    if (!availableMovement(bed.grid, first.item, second.item)) {
       this.refuse(first, second);
     } else if (first.item.isHyper() || second.item.isHyper()) {
       // A magic tile stays where it is and takes the other one's colour away.
@@ -122,25 +123,25 @@ export class Twister {
   }
 
   private accept(first: Tile, second: Tile): void {
-    const { board } = this;
-    board.play(twist(board.grid, first.item, second.item), () => {
-      board.task.soundOk.play({ volume: 0.8 });
-      board.send('factory:twist', { isCorrect: true, tile1: first, tile2: second });
+    const { bed } = this;
+    bed.play(twist(bed.grid, first.item, second.item), () => {
+      bed.task.soundOk.play({ volume: 0.8 });
+      bed.factory.emit('factory:twist', { isCorrect: true, tile1: first, tile2: second });
     });
   }
 
   /** There and back. */
   private refuse(first: Tile, second: Tile): void {
-    const { board } = this;
-    board.task.soundFail.play({ volume: 0.8 });
-    board.task.soundTwistFail.play({ volume: 0.8 });
+    const { bed } = this;
+    bed.task.soundFail.play({ volume: 0.8 });
+    bed.task.soundTwistFail.play({ volume: 0.8 });
     first.glideTo(second.item);
     second.glideTo(first.item, () => {
       first.glideTo(first.item);
       second.glideTo(second.item, () => {
         this.hideSelector();
         for (const tile of [first, second]) tile.unselect();
-        board.rest();
+        bed.rest();
       });
     });
   }

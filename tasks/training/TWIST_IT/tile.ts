@@ -1,7 +1,8 @@
 import { back, expo } from '#task-framework/core/easings';
 import type { Timed } from '#task-framework/core/engine-clock';
 import { randomFraction } from '#task-framework/core/random';
-import type { Board } from './board';
+import type { TweenEnds, TweenOptions } from '#task-framework/core/tween';
+import type { Bed } from './bed';
 import type { GridItem } from './items';
 import { getItemKey, textureOf } from './looks';
 
@@ -31,20 +32,20 @@ export class Tile {
   private hintTween?: Timed;
 
   constructor(
-    private readonly board: Board,
+    private readonly bed: Bed,
     readonly item: GridItem,
   ) {
-    const { x, y } = board.getPosition(item.x, item.y);
+    const { x, y } = bed.getPosition(item.x, item.y);
     // It shows when it falls into its place.
-    this.sprite = board.task.scene.add.image(x, y, '').setVisible(false);
+    this.sprite = bed.task.scene.add.image(x, y, '').setVisible(false);
     this.draw();
   }
 
   /** Shows the item as it is now. */
   draw(): void {
-    const { item, board, selected, hint, isOver, unselectable } = this;
+    const { item, bed, selected, hint, isOver, unselectable } = this;
     const texture = textureOf(
-      board.task.scene,
+      bed.task.scene,
       {
         type: item.type,
         item: item.color && getItemKey(item.color, isOver || hint || item.isPower()),
@@ -52,11 +53,12 @@ export class Tile {
         isDark: unselectable,
       },
       {
-        width: Math.round(OVERLAP * board.tileWidth),
-        height: Math.round(OVERLAP * board.tileHeight),
+        width: Math.round(OVERLAP * bed.tileWidth),
+        height: Math.round(OVERLAP * bed.tileHeight),
       },
     );
     this.sprite.setTexture(texture);
+    bed.tileGroup.redraw();
   }
 
   hover(): void {
@@ -87,49 +89,48 @@ export class Tile {
 
   /** Beckons four times. */
   markAsHint(): void {
-    const { board, sprite } = this;
+    const { bed, sprite } = this;
     this.show({ hint: true });
-    board.tileGroup.bringToTop(sprite);
+    bed.tileGroup.bringToTop(sprite);
     const ends = { x: sprite.x - NUDGE.way, y: sprite.y - NUDGE.way };
-    this.hintTween = board.clock.tween(sprite, ends, NUDGE.ms, {
+    this.hintTween = this.move(ends, NUDGE.ms, {
       yoyo: true,
       repeat: NUDGE.times - 1,
       onEnd: () => this.unmarkAsHint(),
     });
-    board.task.soundHint.play({ volume: 0.8 });
+    bed.task.soundHint.play({ volume: 0.8 });
   }
 
   unmarkAsHint(): void {
     if (!this.hint) return;
-    const { board, sprite, item } = this;
-    board.clock.remove(this.hintTween);
-    sprite.copyPosition(board.getPosition(item.x, item.y));
+    const { bed, sprite, item } = this;
+    bed.clock.remove(this.hintTween);
+    sprite.copyPosition(bed.getPosition(item.x, item.y));
     this.show({ hint: false, isOver: false });
   }
 
   /** Glides to the cell of an item, its own or another one. */
   glideTo({ x, y }: GridItem, onEnd?: () => void): void {
-    const { board, sprite } = this;
-    board.clock.tween(sprite, board.getPosition(x, y), TILE_SWAP_TIME, { onEnd });
+    this.move(this.bed.getPosition(x, y), TILE_SWAP_TIME, { onEnd });
   }
 
   /** Falls into its cell from above. The delay counts in units. */
   drop(fromY: number, delay: number): void {
-    const { board, sprite, item } = this;
-    const { y } = board.getPosition(item.x, item.y);
+    const { bed, sprite, item } = this;
+    const { y } = bed.getPosition(item.x, item.y);
     sprite.setY(fromY).setVisible(true);
-    board.clock.after(delay * TILE_DELAY_TIME, () => {
-      board.task.soundFall?.play({ volume: 0.5 });
-      board.clock.tween(sprite, { y }, TILE_DROP_MS);
+    bed.clock.after(delay * TILE_DELAY_TIME, () => {
+      bed.task.soundFall?.play({ volume: 0.5 });
+      this.move({ y }, TILE_DROP_MS);
     });
   }
 
   /** Shrinks to nothing. */
   implode(delayMs = 0, makeSound = false): void {
-    const { clock, task } = this.board;
+    const { clock, task } = this.bed;
     clock.after(delayMs, () => {
       if (makeSound) task.soundImplode.play({ volume: 0.5 });
-      clock.tween(this.sprite, { scaleX: 0, scaleY: 0 }, TILE_IMPLODE_MS, {
+      this.move({ scaleX: 0, scaleY: 0 }, TILE_IMPLODE_MS, {
         ease: back.in,
         onEnd: () => this.sprite.destroy(),
       });
@@ -138,27 +139,37 @@ export class Tile {
 
   /** Bursts, and answers after how many milliseconds. */
   explode(): number {
-    const { board, item, sprite } = this;
+    const { bed, item, sprite } = this;
     const delayMs = randomFraction() * TILE_EXPLODE_MS;
-    if (item.isPower() || item.isHyper()) board.task.soundExplode.play({ volume: 0.5 });
-    board.clock.after(delayMs, () => {
-      board.particles?.burst(sprite.x, sprite.y);
+    if (item.isPower() || item.isHyper()) bed.task.soundExplode.play({ volume: 0.5 });
+    bed.clock.after(delayMs, () => {
+      bed.particles?.burst(sprite.x, sprite.y);
       sprite.destroy();
+      bed.tileGroup.redraw();
     });
     return delayMs;
   }
 
   /** Turns round, and shows its new colour from the moment on at which only its edge is seen. */
   flip(onFlipping: () => void, onFlipped: () => void): void {
-    const { clock, task } = this.board;
+    const { task } = this.bed;
     const turn = (scaleX: number, ease: (part: number) => number, onEnd: () => void) =>
-      clock.tween(this.sprite, { scaleX }, TILE_FLIP_MS, { ease, onEnd });
+      this.move({ scaleX }, TILE_FLIP_MS, { ease, onEnd });
     turn(0, expo.in, () => {
       onFlipping();
       this.draw();
       task.soundFlip.play({ volume: 0.8 });
       turn(1, expo.out, onFlipped);
     });
+  }
+
+  private move(
+    ends: TweenEnds<Phaser.GameObjects.Image>,
+    ms: number,
+    options: TweenOptions = {},
+  ): Timed {
+    const { clock, tileGroup } = this.bed;
+    return clock.tween(this.sprite, ends, ms, { ...options, onUpdate: () => tileGroup.redraw() });
   }
 
   private show(

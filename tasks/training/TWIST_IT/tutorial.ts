@@ -55,7 +55,7 @@ interface TwistDetail {
 /** Two guided moves, and later a word on whatever is new. */
 export class Tutorial extends QuorvTutorial<Game> {
   override create(): void {
-    const { factory, task } = this;
+    const { factory } = this;
     const { panel } = factory;
     this.addSteps([
       {
@@ -89,8 +89,9 @@ export class Tutorial extends QuorvTutorial<Game> {
         callback: () => this.next(),
       });
     }
-    // The tile at which the tutorial points is gone.
-    factory.addEventListener('trial:implosion', () => task.isTutorial() && this.clear());
+    // The player does what the messages ask for. In play there is only the reminder of the target then.
+    factory.on('trial:implosion', () => this.clear());
+    factory.on('factory:explosion', () => this.clear());
     this.addNotices();
   }
 
@@ -101,7 +102,7 @@ export class Tutorial extends QuorvTutorial<Game> {
   private addNotices(): void {
     const { factory, task } = this;
     const on = <Detail>(
-      factoryEvent: string,
+      factoryEvent: 'click' | 'twist' | 'type' | 'hint' | 'color',
       callback: (detail: Detail) => void,
       { once = false, when = (_detail: Detail) => !task.isTutorial() } = {},
     ) =>
@@ -141,15 +142,15 @@ export class Tutorial extends QuorvTutorial<Game> {
   }
 
   private get tiles(): Tile[] {
-    const { board, grid } = this.factory;
-    return grid.items.map((item) => board.tileOf(item));
+    const { bed, grid } = this.factory;
+    return grid.items.map((item) => bed.tileOf(item));
   }
 
   /** Leaves the player the tiles of one move, and points at it. */
   private playTiles(length: number): void {
     const { factory } = this;
     const move = findMove(factory.grid, length);
-    factory.board.twister.unselect();
+    factory.bed.twister.unselect();
     factory.uiBlocked = false;
     if (!move) return;
     for (const tile of this.tiles) {
@@ -157,7 +158,7 @@ export class Tutorial extends QuorvTutorial<Game> {
       else tile.tutorialHide();
     }
     this.tooltip(
-      factory.board.tileOf(move.gap).sprite,
+      factory.bed.tileOf(move.gap).sprite,
       'TEXT_INTERACTIVE_TUTORIAL_2',
       sideAwayFrom(move),
       { className: 'hid', style: { maxWidth: '14em' } },
@@ -179,7 +180,7 @@ export class Tutorial extends QuorvTutorial<Game> {
     });
   }
 
-  /** The run's clock stands meanwhile, and the player may go on. */
+  /** The run's clock stands meanwhile. The player may go on, and the next twist takes it away. */
   private remindOfTarget(): void {
     const { task, factory } = this;
     task.pause(TIMER_REASONS.NOTIFICATION);
@@ -203,6 +204,6 @@ export class Tutorial extends QuorvTutorial<Game> {
 
   private pointAt(item: GridItem | undefined, key: string, className = 'hid'): void {
     if (!item) return;
-    this.tooltip(this.factory.board.tileOf(item).sprite, key, 'horizontal', { className });
+    this.tooltip(this.factory.bed.tileOf(item).sprite, key, 'horizontal', { className });
   }
 }

@@ -1,7 +1,5 @@
-import { type AssetDescription, defineAssets } from '#task-framework/task-folder/assets';
+import { type AssetDescription, defineAssets, sounds } from '#task-framework/task-folder/assets';
 import { WORDS } from './words';
-
-const sound = (id: string) => ({ type: 'audio', path: `/assets/sound/${id}.mp3` }) as const;
 
 export const ASSETS = defineAssets({
   levelsConfig: { type: 'xml', path: '/assets/xml/levelsConfig.xml' },
@@ -12,10 +10,7 @@ export const ASSETS = defineAssets({
     frames: ['letter_ok', 'letter_ko', 'ok', 'ko'],
   },
   backgroundImage: { type: 'image', path: '/assets/img/background.png' },
-  soundCorrect: sound('soundCorrect'),
-  soundFail: sound('soundFail'),
-  soundLevelUp: sound('soundLevelUp'),
-  backgroundMusic: sound('backgroundMusic'),
+  ...sounds(['soundCorrect', 'soundFail', 'soundLevelUp', 'backgroundMusic']),
 });
 
 const picture = (path: string): AssetDescription => ({ type: 'image', path, palette: true });

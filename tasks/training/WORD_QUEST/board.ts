@@ -1,179 +1,193 @@
+import { Emitter } from '#task-framework/core/emitter';
+import type { Point } from '#task-framework/core/screen-points';
+import { findText, getText } from '#task-framework/core/texts';
+import { isUpright, placeParts } from '#task-framework/game/phaser/fit';
+import { dropOtherPictures } from '#task-framework/game/pictures';
 import { showPoints } from '#task-framework/game/show-points';
-import type { Factory } from './factory';
+import { Button } from './button';
+import { Column } from './column';
 import type { Game } from './game';
-import type { Cell, LetterTile } from './grid';
-import { type Point, middleOf } from './layout';
-import { LetterGrid } from './letter-grid';
-import {
-  type Round,
-  completeWord,
-  currentWord,
-  isOver,
-  neighbourOf,
-  pressLetter,
-  selectWord,
-  showHint,
-  skipWord,
-} from './rules';
+import { generateGrid, getDirections } from './grid';
+import { COLUMN, SOUP, UPRIGHT } from './layout';
+import { Loader } from './loader';
+import { FOLDER, loadPictures, pictureOf } from './pictures';
+import { SHOW_MODE_ALL, TOTAL_WORDS, newRound } from './rules';
+import { Soup } from './soup';
+import { swipeOf } from './swipe';
+import { type WordsPool, readWordsPool } from './word-pool';
 
-/** How long the input rests after a wrong letter. */
-const WRONG_LETTER_MS = 400;
-const FADE_DELAY_MS = 400;
-const TIMEOUT_TO_NEXT_WORD = 1000;
+const HINT_Y = 872;
+const SKIP_Y = 1010;
+/** Swipes turn the pictures from here upwards. */
+const SWIPE_END = 805;
 
-/** One trial: asks the rules, and shows what they answer. */
-export class WordQuestBoard {
-  private readonly letters: LetterGrid;
-  /** The letter under the finger. */
-  private hovering?: LetterTile;
-  private isShowingWord = false;
+interface WordQuestTrial {
+  /** What each word brings. */
+  levelId: number;
+  /** Letters on each side. */
+  matrixSize: number;
+  /** The list of words, from 0. */
+  wordsIndex: number;
+  showMode: number;
+  directionsKey: number;
+}
 
-  constructor(
-    private readonly task: Game,
-    private readonly factory: Factory,
-    readonly round: Round,
-    /** What each word brings. */
-    private readonly points: number,
-  ) {
-    this.letters = new LetterGrid(task, round.grid);
+/** Those of the factory lead the tutorial, those of the trial cost points. */
+interface QuestEvents {
+  'factory:start': void;
+  'factory:hint': void;
+  'factory:word': { isCorrect: boolean };
+  /** The trial leads down from the first sublevel of a level, or up from its last one. */
+  'factory:sublevel0': void;
+  'factory:sublevel6': void;
+  'trial:letter': { isCorrect: boolean; place: Point };
+  'trial:help': { place: Point };
+}
+
+/** What all trials share: the scene around the letters, the words and the player's finger. */
+export class Factory extends Emitter<QuestEvents> {
+  soup?: Soup;
+  readonly column: Column;
+  /** The letters, and what shows over them. */
+  readonly table: Phaser.GameObjects.Container;
+  private readonly wordsPool: WordsPool;
+  private readonly buttons: readonly Button[];
+  private readonly loader: Loader;
+  private readonly blocks = new Set<object>();
+  private finger?: Phaser.Input.Pointer;
+  /** Where the finger was at the last step. */
+  private fingerPlace!: Point;
+  private hasSwiped!: boolean;
+
+  constructor(private readonly task: Game) {
+    super();
+    const { scene, languageBundle } = task;
+    this.wordsPool = readWordsPool((key) => findText(languageBundle, key));
+    this.column = new Column(task, (step) => this.soup?.turnPictures(step));
+    const labelOf = (key: string) => this.wordTranslate(getText(languageBundle, key));
+    this.buttons = [
+      new Button(task, HINT_Y, labelOf('TEXT_HINT'), () => this.soup?.showHint()),
+      new Button(task, SKIP_Y, labelOf('TEXT_SKIP'), () => this.soup?.skipWord()),
+    ];
+    this.column.group.add(this.buttons.map(({ group }) => group));
+    // Over the column, whose pictures come from behind it on a page held upright.
+    this.table = scene.add.container();
+    this.loader = new Loader(task);
+    scene.input.on('pointerdown', (pointer: Phaser.Input.Pointer) => this.onPointerDown(pointer));
   }
 
-  destroy(): void {
-    this.letters.destroy();
-  }
+  startTrial({ levelId, matrixSize, wordsIndex, showMode, directionsKey }: WordQuestTrial): void {
+    const { task, column } = this;
+    const isTutorial = task.isTutorial();
+    this.soup?.destroy();
+    this.finger = undefined;
+    this.block();
+    const grid = generateGrid({
+      length: matrixSize,
+      pool: this.wordsPool[wordsIndex],
+      totalWords: isTutorial ? 1 : TOTAL_WORDS,
+      directions: getDirections(directionsKey),
+      alphabet: getText(task.languageBundle, 'LETTERS').split(','),
+      toUpperCase: (text) => this.wordTranslate(text),
+    });
+    const soup = (this.soup = new Soup(task, this, newRound(grid, showMode), levelId));
+    column.hasArrows = showMode === SHOW_MODE_ALL;
+    for (const button of this.buttons) button.isOn = !isTutorial;
 
-  start(): void {
-    this.letters.appear();
-  }
-
-  press(point: Point): void {
-    this.moveTo(this.letters.getTileAtPosition(point));
-  }
-
-  drag(from: Point, to: Point): void {
-    for (const tile of this.letters.getTilesBetween(from, to)) this.moveTo(tile);
-    if (!this.letters.getTileAtPosition(to)) this.lift();
-  }
-
-  lift(): void {
-    this.moveTo(undefined);
-  }
-
-  /** Shows the tutorial's word. */
-  showTutorialHint(): void {
-    this.letters.paint(currentWord(this.round).cells, 'completed');
-  }
-
-  turnPictures(step: 1 | -1): void {
-    if (!this.factory.uiBlocked) this.turnToNext(step);
-  }
-
-  showHint(): void {
-    const { task, factory, round, letters } = this;
-    if (factory.uiBlocked) return;
-    factory.send('factory:hint');
-    const square = showHint(round);
-    if (!square) return;
-    letters.showHintSquare(square);
-    task.soundFail.play();
-    // Not at the letter itself: that would give it away.
-    const middle = { row: square.row + 1, column: square.column + 1 };
-    factory.send('trial:help', { place: this.placeOf(middle) });
-  }
-
-  skipWord(): void {
-    const { factory, round, letters } = this;
-    if (factory.uiBlocked) return;
-    const { cells } = currentWord(round);
-    skipWord(round);
-    letters.paint(cells, 'selected');
-    factory.send('trial:help', { place: this.middleOf(cells) });
-    this.finishWord(false);
-  }
-
-  private moveTo(tile?: LetterTile): void {
-    const { hovering, round } = this;
-    if (tile === hovering) return;
-    this.hovering = tile;
-    const wasWrong = hovering && !round.selected.has(hovering);
-    // Whoever slips off a wrong letter pays for one, not for two.
-    if (wasWrong) this.releaseTile(hovering);
-    if (tile) this.hoverTile(tile);
-    // A drag has completed its word when it touches the last letter.
-    if (hovering && !wasWrong) this.releaseTile(hovering);
-  }
-
-  private hoverTile(tile: LetterTile): void {
-    const { task, factory, round, letters } = this;
-    if (factory.uiBlocked || letters.hasBubble(tile)) return;
-    const press = pressLetter(round, tile);
-    if (press === 'ignored') return;
-    const isCorrect = press === 'right';
-    letters.showBubble(tile, isCorrect);
-    if (isCorrect) letters.paint([tile], 'selected');
-    else task.soundFail.play();
-    factory.send('trial:letter', { isCorrect, place: this.placeOf(tile) });
-  }
-
-  private releaseTile(tile: LetterTile): void {
-    const { task, factory, round, letters } = this;
-    if (!letters.hideBubble(tile)) return;
-    if (round.selected.has(tile)) this.completeWords();
-    else task.trial.after(WRONG_LETTER_MS, factory.block());
-  }
-
-  /** One word after the other: a letter at a crossing may be the last of two. */
-  private completeWords(): void {
-    if (!this.isShowingWord && completeWord(this.round)) this.finishWord(true);
-  }
-
-  private finishWord(isCorrect: boolean): void {
-    const { task, factory, round, letters, points } = this;
-    const { carousel } = factory.column;
-    const { cells } = currentWord(round);
-    const unblock = factory.block();
-    this.isShowingWord = true;
-    letters.showHintSquare();
-
-    const goOn = () => {
-      unblock();
-      this.isShowingWord = false;
-      this.completeWords();
-      // It may bring another board.
-      factory.send('factory:word', { isCorrect });
-    };
-    carousel.turnToCurrent(() => {
-      (isCorrect ? task.soundCorrect : task.soundFail).play();
-      carousel.showTick(isCorrect ? 'ok' : 'ko');
-      if (isCorrect && !task.isTutorial()) {
-        const { x, y } = this.middleOf(cells);
-        showPoints(task, points, x, y);
-      }
-      task.trial.after(FADE_DELAY_MS, () => letters.fadeToCompleted(cells));
-      task.trial.after(TIMEOUT_TO_NEXT_WORD, () => {
-        if (isOver(round)) goOn();
-        else this.turnToNext(1, goOn);
-      });
+    this.loader.show(true);
+    void loadPictures(task, grid.words).then(() => {
+      // Another trial may have begun meanwhile, or the task have ended.
+      if (soup !== this.soup || task.destroyed) return;
+      soup.start();
+      column.carousel.start(soup.round);
+      const kept = grid.words.map(({ key }) => pictureOf(key));
+      dropOtherPictures(task.scene, FOLDER, kept);
+      this.loader.show(false);
+      this.blocks.clear();
+      this.emit('factory:start');
+      task.connections.sync();
     });
   }
 
-  private turnToNext(step: 1 | -1, onEnd?: () => void): void {
-    const { factory, round, letters } = this;
-    const unblock = factory.block();
-    selectWord(round, neighbourOf(round, round.current, step));
-    letters.showHintSquare();
-    factory.column.carousel.turn(step, () => {
-      unblock();
-      onEnd?.();
-    });
+  /** Both parts show as they were designed, but on a page held upright. */
+  layOut(): void {
+    const { table, column } = this;
+    const { world } = this.task.game!;
+    if (isUpright(world)) {
+      const { board, panel } = placeParts(world, UPRIGHT);
+      table.setPosition(board.x + (board.width - SOUP.side) / 2 - SOUP.x, board.y);
+      column.group.setPosition(panel.x - COLUMN.x, panel.y);
+    } else {
+      for (const part of [table, column.group]) part.setPosition(0);
+    }
+    this.soup?.onMoved();
+    this.finger = undefined;
   }
 
-  private placeOf(cell: Cell): Point {
-    return middleOf(this.round.grid.length, cell);
+  /** One step of play. */
+  updateTrial(): void {
+    const { finger } = this;
+    if (finger) this.followFinger(finger);
   }
 
-  private middleOf(cells: readonly LetterTile[]): Point {
-    const [first, last] = [cells[0], cells[cells.length - 1]].map((cell) => this.placeOf(cell));
-    return { x: (first.x + last.x) / 2, y: (first.y + last.y) / 2 };
+  /** While anything blocks it, the game takes no input. */
+  get uiBlocked(): boolean {
+    return this.blocks.size > 0;
+  }
+
+  /** Answers what lifts this one block. The start of a trial lifts all. */
+  block(): () => void {
+    const block = {};
+    this.blocks.add(block);
+    return () => this.blocks.delete(block);
+  }
+
+  showPoints(points: number, { x, y }: Point): void {
+    showPoints(this.task, points, x, y, { parent: this.table });
+  }
+
+  /** Upper case as the player's language has it: Turkish has an i with a dot. */
+  private wordTranslate(text: string): string {
+    const isTurkish = this.task.languageBundle['languageKey'] === 'tr_TR';
+    return isTurkish ? text.toLocaleUpperCase('tr') : text.toUpperCase();
+  }
+
+  /** Letters follow one finger at a time. */
+  private onPointerDown(pointer: Phaser.Input.Pointer): void {
+    if (this.finger?.isDown) return;
+    this.soup?.lift();
+    this.finger = pointer;
+    this.fingerPlace = this.placeOf(pointer);
+    this.hasSwiped = false;
+    this.soup?.press(this.fingerPlace);
+  }
+
+  private followFinger(finger: Phaser.Input.Pointer): void {
+    const { x, y, downX, downY, isDown } = finger;
+    const place = this.placeOf(finger);
+    this.soup?.drag(this.fingerPlace, place);
+    this.fingerPlace = place;
+    if (!isDown) {
+      this.soup?.lift();
+      this.finger = undefined;
+    }
+    const swipe = this.hasSwiped ? undefined : swipeOf(x - downX, y - downY);
+    if (!swipe) return;
+    this.hasSwiped = true;
+    const isOnPictures = this.isOnPictures({ x: downX, y: downY });
+    if (isOnPictures && swipe !== 'aside' && this.column.hasArrows) {
+      this.soup?.turnPictures(swipe === 'up' ? 1 : -1);
+    }
+  }
+
+  private isOnPictures(point: Point): boolean {
+    const { x, y: down } = this.column.group.pointToContainer(point);
+    const across = x - COLUMN.x;
+    return across > 0 && across < COLUMN.width && down > 0 && down < SWIPE_END;
+  }
+
+  /** Where a point of the canvas lies on the table. */
+  private placeOf(point: Point): Point {
+    return this.table.pointToContainer(point);
   }
 }

@@ -17,7 +17,12 @@ export class Button {
   ) {
     this.picture = scene.add
       .image(0, 0, 'atlas', 'button')
-      .setInteractive({ cursor: 'pointer' })
+      .setInteractive({
+        cursor: 'pointer',
+        // Higher than the picture, for fingers.
+        hitArea: new Phaser.Geom.Rectangle(0, -9, 432, 138),
+        hitAreaCallback: Phaser.Geom.Rectangle.Contains,
+      })
       .on('pointerdown', () => {
         this.group.y = y + PRESSED_WAY;
         engineClock.tween(this.group, { y }, PRESSED_MS);

@@ -1,4 +1,5 @@
-import { back, cubic } from '#task-framework/core/easings';
+import { cubic } from '#task-framework/core/easings';
+import { showMark } from '#task-framework/game/marks';
 import type { Game } from './game';
 import { COLUMN } from './layout';
 import { pictureOf } from './pictures';
@@ -10,7 +11,6 @@ const FADED = 0.5;
 
 const STEP_MS = 300;
 const PAUSE_MS = 200;
-const POP_MS = 220;
 
 /** A card with the picture of a word. */
 class Card {
@@ -42,14 +42,8 @@ class Card {
     this.tick.setVisible(false);
   }
 
-  showTick(frame: 'ok' | 'ko'): void {
-    const isRight = frame === 'ok';
-    this.tick
-      .setFrame(frame)
-      .setVisible(true)
-      .setScale(isRight ? 0.6 : 1);
-    // Wrong is said without a bounce.
-    if (isRight) this.task.trial.tween(this.tick, { scale: 1 }, POP_MS, { ease: back.out });
+  showTick(isRight: boolean): void {
+    showMark(this.task.trial, this.tick, isRight);
   }
 
   /** -1 is the upper place, 0 the middle, 1 the lower one. */
@@ -87,8 +81,8 @@ export class Carousel {
     });
   }
 
-  showTick(frame: 'ok' | 'ko'): void {
-    this.cards[1].showTick(frame);
+  showTick(isRight: boolean): void {
+    this.cards[1].showTick(isRight);
   }
 
   /** Turns to the current picture, whichever way it lies. */

@@ -9,6 +9,8 @@ const MIDDLE = COLUMN.x + COLUMN.width / 2;
 const TOP = 43;
 const BOTTOM = 756;
 const BACKGROUND = 0x9dc248;
+/** So far bands reach into the fading pictures: a gap would shine through on a canvas of other pixels. */
+const OVERLAP = 2;
 /** How far the upper picture reaches out of the column. */
 const ABOVE = 300;
 
@@ -39,10 +41,10 @@ export class Column {
       const addBand = (y: number, height: number) =>
         scene.add.rectangle(COLUMN.x, y, COLUMN.width, height, BACKGROUND).setOrigin(0);
       this.group.add([
-        addBand(-ABOVE, ABOVE + TOP),
+        addBand(-ABOVE, ABOVE + TOP + OVERLAP),
         scene.add.image(COLUMN.x, TOP, 'atlas', 'gradient_up').setOrigin(0),
         scene.add.image(COLUMN.x, BOTTOM, 'atlas', 'gradient_down').setOrigin(0, 1),
-        addBand(BOTTOM, designSize.height - BOTTOM),
+        addBand(BOTTOM - OVERLAP, designSize.height - BOTTOM),
       ]);
     }
     this.arrows = ARROWS.map(({ step, y, essentialY }) =>

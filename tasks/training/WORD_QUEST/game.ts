@@ -1,11 +1,11 @@
 import { DeviceDetector } from '#task-framework/core/device-detector';
+import type { Point } from '#task-framework/core/screen-points';
 import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
 import type { GameSound } from '#task-framework/game/game-sound';
-import type { Size } from '#task-framework/game/phaser/fit';
-import { showPoints } from '#task-framework/game/show-points';
+import { type Size, isUpright, placeParts } from '#task-framework/game/phaser/fit';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
-import { Factory } from './factory';
-import { type Point, layoutFor } from './layout';
+import { Factory } from './board';
+import { UPRIGHT } from './layout';
 import type { levelsConfig } from './levels';
 import { getMatrixSize, judgeTrial } from './rules';
 import { Tutorial } from './tutorial';
@@ -26,28 +26,24 @@ export class Game extends Canvas2DTask {
   override onCreate(): void {
     this.tutorial = new Tutorial(this);
     const factory = (this.factory = new Factory(this));
-    factory.addEventListener<{ isCorrect: boolean; place: Point }>('trial:letter', ({ detail }) => {
+    factory.on('trial:letter', ({ isCorrect, place }) => {
       const { bad_click_substract_points: cost } = this.currentSettings.level;
-      if (!detail.isCorrect) this.lose(cost, detail.place);
+      if (!isCorrect) this.lose(cost, place);
     });
-    factory.addEventListener<{ place: Point }>('trial:help', ({ detail }) =>
-      this.lose(this.currentSettings.level.help_subtract_points, detail.place),
+    factory.on('trial:help', ({ place }) =>
+      this.lose(this.currentSettings.level.help_subtract_points, place),
     );
-    factory.addEventListener<{ isCorrect: boolean }>('factory:word', ({ detail }) =>
-      this.onTrialCompleted(detail.isCorrect),
-    );
+    factory.on('factory:word', ({ isCorrect }) => this.onTrialCompleted(isCorrect));
+    factory.layOut();
     super.onCreate();
   }
 
   override worldFor(page: Size): Size | undefined {
-    return layoutFor(page).world;
+    return isUpright(page) ? placeParts(page, UPRIGHT).world : undefined;
   }
 
   override onViewChange(): void {
-    const { clientWidth: width, clientHeight: height } = this.getHTMLContainer()!;
-    const { corner, column } = layoutFor({ width, height });
-    this.getCamera()?.setScroll(corner.x, corner.y);
-    this.factory?.moveColumn(column);
+    this.factory?.layOut();
   }
 
   override setupLevel(): void {
@@ -64,18 +60,17 @@ export class Game extends Canvas2DTask {
     });
   }
 
-  private lose(points: number, { x, y }: Point): void {
-    if (points === 0 || this.isTutorial()) return;
-    this.levels.setScore(this.levels.getScore() - points);
-    showPoints(this, -points, x, y);
+  private lose(points: number, place: Point): void {
+    const change = this.levels.addScore(-points);
+    if (change !== 0) this.factory?.showPoints(change, place);
   }
 
   private onTrialCompleted(isCorrect: boolean): void {
     const { levels, factory } = this;
     const { level } = this.currentSettings;
     this.trials.push(isCorrect);
-    if (isCorrect) levels.setScore(levels.getScore() + level.id);
-    if (this.trials.length === factory?.board?.round.images.length) this.endTrial();
+    if (isCorrect) levels.addScore(level.id);
+    if (this.trials.length === factory?.soup?.round.images.length) this.endTrial();
   }
 
   /** At the ends of a level a notice comes first, and its button makes the move. */
@@ -85,9 +80,8 @@ export class Game extends Canvas2DTask {
     // Whoever has been through the tutorial goes on in any case.
     const gained = this.isInFirstLevel ? Infinity : levels.getScore() - this.prevScore;
     const verdict = judgeTrial(gained, level.change_sublevel_points);
-    if (verdict === 'stay') this.checkGameState();
-    else if (verdict === 'down' && sublevel.id === 0) factory?.send('factory:sublevel0');
-    else if (verdict === 'up' && sublevel.id === LAST_SUBLEVEL) factory?.send('factory:sublevel6');
-    else levels.update(verdict === 'up' ? 'SUBLEVEL_UP' : 'SUBLEVEL_DOWN', this.checkGameState);
+    if (verdict === 'down' && sublevel.id === 0) factory?.emit('factory:sublevel0');
+    else if (verdict === 'up' && sublevel.id === LAST_SUBLEVEL) factory?.emit('factory:sublevel6');
+    else levels.follow(verdict, this.checkGameState);
   }
 }

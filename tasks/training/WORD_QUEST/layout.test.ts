@@ -1,5 +1,6 @@
 import { describe, expect, it } from 'vitest';
-import { type Point, cellAt, cellsBetween, middleOf, tileSize } from './layout';
+import type { Point } from '#task-framework/core/screen-points';
+import { cellAt, cellsBetween, middleOf, tileSize } from './layout';
 
 const LENGTH = 11;
 const { width, height } = tileSize(LENGTH);

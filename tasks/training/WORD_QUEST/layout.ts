@@ -1,11 +1,8 @@
-import { type Size, worldFilling } from '#task-framework/game/phaser/fit';
+import type { Point } from '#task-framework/core/screen-points';
+import type { Parts } from '#task-framework/game/phaser/fit';
 import type { Cell } from './grid';
 
-/** Places in pixels of the game, 1920 × 1080. */
-export interface Point {
-  x: number;
-  y: number;
-}
+// Places are in pixels of the game, 1920 × 1080, as it shows on a page that lies.
 
 /** The board with the letters, as high as the game. Pictures and buttons stand in a column beside it. */
 export const SOUP = { x: 154, y: 0, side: 1080 };
@@ -13,27 +10,10 @@ export const COLUMN = { x: 1334, width: 432 };
 export const BUTTON_X = COLUMN.x + 10 + COLUMN.width / 2;
 
 /** On a page held upright the column lies below the letters, which are as wide as the page. */
-const UPRIGHT: Size = { width: 1120, height: 2140 };
-const BELOW: Point = { x: SOUP.x + SOUP.side / 2 - BUTTON_X, y: 1070 };
-
-export interface Layout {
-  /** None where the game shows as it was designed. */
-  world?: Size;
-  /** The corner of the page in the game. */
-  corner: Point;
-  /** How far the column is moved. */
-  column: Point;
-}
-
-export function layoutFor(page: Size): Layout {
-  if (page.height <= page.width) return { corner: { x: 0, y: 0 }, column: { x: 0, y: 0 } };
-  const world = worldFilling(page, UPRIGHT);
-  const corner = {
-    x: Math.round(SOUP.x + (SOUP.side - world.width) / 2),
-    y: Math.round((UPRIGHT.height - world.height) / 2),
-  };
-  return { world, corner, column: BELOW };
-}
+export const UPRIGHT: Parts = {
+  board: { width: SOUP.side + 40, height: SOUP.side },
+  panel: { width: 2 * (BUTTON_X - COLUMN.x), height: 1080 },
+};
 
 /** The sunk field in which the letters lie. */
 const WIDTH = 0.904 * SOUP.side;

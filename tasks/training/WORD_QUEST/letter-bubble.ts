@@ -1,4 +1,5 @@
 import { back } from '#task-framework/core/easings';
+import { fadeOut } from '#task-framework/game/marks';
 import type { Game } from './game';
 import type { LetterTile } from './grid';
 import { middleOf, tileSize } from './layout';
@@ -64,7 +65,7 @@ export class LetterBubble {
     const { trial } = this.task;
     trial.after(LINGER_MS, () => {
       onLeft();
-      trial.tween(this.group, { alpha: 0 }, FADE_MS, { onEnd: () => this.group.destroy() });
+      fadeOut(trial, this.group, FADE_MS);
     });
     return true;
   }

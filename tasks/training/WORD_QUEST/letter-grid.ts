@@ -1,6 +1,8 @@
+import type { Point } from '#task-framework/core/screen-points';
+import { type StillLayer, addStillLayer } from '#task-framework/game/phaser/still-layer';
 import type { Game } from './game';
 import { type Cell, type Grid, type LetterTile, tileAt } from './grid';
-import { FIELD, type Point, cellAt, cellsBetween, middleOf, tileSize } from './layout';
+import { FIELD, SOUP, cellAt, cellsBetween, middleOf, tileSize } from './layout';
 import { LetterBubble } from './letter-bubble';
 import { type Look, drawLetters } from './letter-textures';
 import { HINT_SQUARE_LENGTH } from './rules';
@@ -12,8 +14,10 @@ const WAVE_SCALE = 1.3;
 
 /** The letters as one picture; over it lie those that look otherwise by now, the hint and the bubbles. */
 export class LetterGrid {
-  private readonly group: Phaser.GameObjects.Container;
-  private readonly changed: Phaser.GameObjects.Container;
+  readonly group: Phaser.GameObjects.Container;
+  private readonly still: StillLayer;
+  private readonly letters: Phaser.GameObjects.Container;
+  private readonly fading: Phaser.GameObjects.Container;
   private readonly hintSquare: Phaser.GameObjects.Graphics;
   private readonly bubbles: Phaser.GameObjects.Container;
   private readonly pictures = new Map<LetterTile, Phaser.GameObjects.Image>();
@@ -25,13 +29,16 @@ export class LetterGrid {
   ) {
     const { scene } = task;
     drawLetters(scene, grid);
+    const holder = scene.add.image(SOUP.x, SOUP.y, 'atlas', 'soup_holder').setOrigin(0);
     const letters = scene.add.image(FIELD.x, FIELD.y, 'letterGrid').setOrigin(0);
-    this.changed = scene.add.container();
+    this.letters = scene.add.container(0, 0, letters).setAlpha(0);
+    this.still = addStillLayer(scene);
+    this.still.add([holder.setDisplaySize(SOUP.side, SOUP.side), this.letters]);
+    this.fading = scene.add.container();
     this.hintSquare = scene.add.graphics();
     this.bubbles = scene.add.container();
-    this.group = scene.add
-      .container(0, 0, [letters, this.changed, this.hintSquare, this.bubbles])
-      .setAlpha(0);
+    const layers = [this.still, this.fading, this.hintSquare, this.bubbles];
+    this.group = scene.add.container(0, 0, layers);
   }
 
   destroy(): void {
@@ -39,7 +46,13 @@ export class LetterGrid {
   }
 
   appear(): void {
-    this.task.trial.tween(this.group, { alpha: 1 }, FADE_MS);
+    const onUpdate = () => this.still.redraw();
+    this.task.trial.tween(this.letters, { alpha: 1 }, FADE_MS, { onUpdate });
+  }
+
+  /** It lies in another place now. */
+  onMoved(): void {
+    this.still.redraw();
   }
 
   getTileAtPosition(point: Point): LetterTile | undefined {
@@ -57,14 +70,15 @@ export class LetterGrid {
       const frame = `${look} ${tile.letter}`;
       const picture = this.pictures.get(tile);
       if (picture) picture.setFrame(frame);
-      else this.pictures.set(tile, this.addPicture(tile, frame));
+      else this.pictures.set(tile, this.addPicture(this.letters, tile, frame));
     }
+    this.still.redraw();
   }
 
   /** The letters of a word that is done fade to their last look. */
   fadeToCompleted(tiles: readonly LetterTile[]): void {
     tiles.forEach((tile, i) => {
-      const next = this.addPicture(tile, `completed ${tile.letter}`)
+      const next = this.addPicture(this.fading, tile, `completed ${tile.letter}`)
         .setAlpha(0)
         .setScale(WAVE_SCALE);
       this.task.trial.tween(next, { alpha: 1, scale: 1 }, FADE_MS, {
@@ -105,10 +119,14 @@ export class LetterGrid {
     return bubble?.leave(() => this.bubbleOf.delete(tile)) ?? false;
   }
 
-  private addPicture(tile: LetterTile, frame: string): Phaser.GameObjects.Image {
+  private addPicture(
+    parent: Phaser.GameObjects.Container,
+    tile: LetterTile,
+    frame: string,
+  ): Phaser.GameObjects.Image {
     const { x, y } = middleOf(this.grid.length, tile);
     const picture = this.task.scene.add.image(x, y, 'letters', frame);
-    this.changed.add(picture);
+    parent.add(picture);
     return picture;
   }
 }

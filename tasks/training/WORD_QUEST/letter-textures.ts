@@ -51,8 +51,6 @@ export function drawLetters({ textures }: Phaser.Scene, { length, tiles }: Grid)
     drawTile(grid.context, { x, y, width, height }, 'plain', letter, LETTER / length);
   }
   grid.refresh();
-  // It shows at its own size. Canvas renderers would still smooth it at every frame, for half of the frame's time.
-  grid.setFilter(Phaser.Textures.FilterMode.NEAREST);
 
   const letters = [...new Set(tiles.map(({ letter }) => letter))];
   const rows = Math.ceil((3 * letters.length + 2) / COLUMNS);

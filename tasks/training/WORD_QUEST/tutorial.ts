@@ -1,3 +1,4 @@
+import type { Verdict } from '#task-framework/levels/accuracy';
 import { QuorvTutorial } from '#task-framework/tutorials/tutorial';
 import type { Game } from './game';
 
@@ -20,15 +21,15 @@ const IN_THE_CORNER = {
 export class Tutorial extends QuorvTutorial<Game> {
   override create(): void {
     const isPlaying = () => !this.hasStarted();
-    const move = (operation: string) => () =>
-      this.task.levels.update(operation, this.task.checkGameState);
+    const move = (verdict: Verdict) => () =>
+      this.task.levels.follow(verdict, this.task.checkGameState);
 
     this.addSteps([
       {
         on: 'start',
         delayMs: DELAY_MS,
         explain: { key: 'TEXT_INTERACTIVE_TUTORIAL_1', ...BESIDE_THE_PICTURE },
-        then: () => this.factory.board?.showTutorialHint(),
+        then: () => this.factory.soup?.showTutorialHint(),
       },
       {
         ask: [{ key: 'TEXT_FIND', ...IN_THE_CORNER }],
@@ -36,8 +37,8 @@ export class Tutorial extends QuorvTutorial<Game> {
         when: ({ detail }) => detail.isCorrect,
       },
       { on: 'hint', notice: 'TEXT_TOOLTIP_LETTER_INSIDE', once: true },
-      { on: 'sublevel0', when: isPlaying, notice: 'TEXT_DOWN_LEVEL', then: move('SUBLEVEL_DOWN') },
-      { on: 'sublevel6', when: isPlaying, notice: 'TEXT_UP_LEVEL', then: move('SUBLEVEL_UP') },
+      { on: 'sublevel0', when: isPlaying, notice: 'TEXT_DOWN_LEVEL', then: move('down') },
+      { on: 'sublevel6', when: isPlaying, notice: 'TEXT_UP_LEVEL', then: move('up') },
     ]);
     this.addStep({
       restriction: { factoryEvent: 'start', condition: isPlaying, middle: true, once: true },

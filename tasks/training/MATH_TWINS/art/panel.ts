@@ -5,6 +5,7 @@ import {
   cutTo,
   glint,
   ground,
+  line,
   roundedBox,
   solid,
   svg,
@@ -21,9 +22,6 @@ const SLATE = 'M0 0H790V404H0Z';
 
 const CHECK = 'M-20 2L-6 16L22-14';
 const CROSS = 'M-15-15L15 15M15-15L-15 15';
-
-const line = (path: string, colour: string, width: number, more = '') =>
-  `<path d="${path}" fill="none" stroke="${colour}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round" ${more}/>`;
 
 /** For amber figures on the slate or on the paper, and for dark ones. */
 const onSlate = (shape: string) => sunk(shape, '#0F3538', '#06191B') + line(shape, '#9DBDBB', 3);

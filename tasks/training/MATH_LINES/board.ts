@@ -3,7 +3,6 @@ import { DeviceDetector } from '#task-framework/core/device-detector';
 import { Emitter } from '#task-framework/core/emitter';
 import { random } from '#task-framework/core/random';
 import type { Point } from '#task-framework/core/screen-points';
-import type { View } from '#task-framework/game/phaser/fit';
 import { dropOtherPictures } from '#task-framework/game/pictures';
 import { makeSmoke } from './cannon';
 import type { Game } from './game';
@@ -11,7 +10,7 @@ import { LoadingSpinner } from './loading-spinner';
 import { TRACKS_FOLDER, trackPictures } from './pictures';
 import { type Round, type TrialOptions, newRound } from './round';
 import { type Happening, step } from './rules';
-import { shoot } from './shots';
+import { type Edges, shoot } from './shots';
 import { Table } from './table';
 
 /** The tutorial's line: the first loaded number flies away, and the next one fits the token at 24. */
@@ -38,15 +37,26 @@ export interface MathLinesTrial extends TrialOptions {
   hideFichas?: boolean;
 }
 
-/** Plays one trial after the other. It tells of "factory:<event>", and of "trial:finished". */
-export class Factory extends Emitter {
+interface MathLinesEvents {
+  /** A trial can be played now. */
+  'factory:start': void;
+  'factory:shoot': void;
+  /** A fired number is about to leave the world. */
+  'factory:out': Edges;
+  'factory:collision': { score: number; place: Point };
+  'factory:bonus': { extra: number; form: boolean; color: boolean };
+  'trial:finished': void;
+  [GAME_EVENTS]: { key: 'combo' };
+}
+
+/** Plays one trial after the other. */
+export class Factory extends Emitter<MathLinesEvents> {
   round!: Round;
   table?: Table;
   /** The next loaded tokens have this number. */
   tutorialForceNumber?: number;
   private trialOptions!: MathLinesTrial;
   private isLoading = true;
-  private pixels: View['pixels'] = { x: 1, y: 1 };
   private readonly spinner: LoadingSpinner;
   /** Phones have a joystick and a button instead. */
   private readonly hasPointer = DeviceDetector.isDesktop();
@@ -55,12 +65,12 @@ export class Factory extends Emitter {
     super();
     makeSmoke(task.scene);
     this.spinner = new LoadingSpinner(task.getHTMLContainer()!);
-    if (this.hasPointer) task.scene.input.on('pointerdown', () => this.shoot());
-  }
-
-  layOut(pixels: View['pixels']): void {
-    this.pixels = pixels;
-    this.table?.layOut(pixels);
+    if (!this.hasPointer) return;
+    task.scene.input.on('pointerdown', () => {
+      // A finger comes from nowhere: the gun hasn't followed it.
+      this.aim();
+      this.shoot();
+    });
   }
 
   startTrial(trial: MathLinesTrial): void {
@@ -80,16 +90,19 @@ export class Factory extends Emitter {
 
   /** One step of play. */
   updateTrial(): void {
-    const { round, table, task, trialOptions } = this;
+    const { round, table } = this;
     if (!table || this.isLoading) return;
     table.rail.updateImage();
-    if (this.hasPointer) {
-      const { worldX: x, worldY: y } = task.scene.input.activePointer;
-      table.cannon.aimAt(table.pointAt({ x, y }), trialOptions.invertMouse);
-    }
+    if (this.hasPointer) this.aim();
     for (const happening of step(round)) this.onHappening(happening, table);
     // The next trial may have begun.
     if (round === this.round) table.update(round);
+  }
+
+  /** Points the gun at the pointer, or away from it. */
+  private aim(): void {
+    const { table, task, trialOptions } = this;
+    table?.cannon.aimAt(table.pointAt(task.scene.input.activePointer), trialOptions.invertMouse);
   }
 
   /** Points the gun where the joystick is pushed, or away from there. */
@@ -108,7 +121,7 @@ export class Factory extends Emitter {
     if (!muzzle) return;
     const fired = shoot(round, muzzle, table.cannon.cannonGun.angle, tutorialForceNumber);
     table.lift(fired, true);
-    this.send('factory:shoot');
+    this.emit('factory:shoot');
     this.showLoaded(table);
     table.pictureOf(round.bullet)?.popUp();
   }
@@ -133,12 +146,12 @@ export class Factory extends Emitter {
     this.table?.destroy();
     dropOtherPictures(task.scene, TRACKS_FOLDER, pictures);
     const table = (this.table = new Table(task, round));
-    table.layOut(this.pixels);
+    table.layOut();
     this.spinner.hide();
     this.showLoaded(table);
     if (this.trialOptions.hideFichas) this.hideFichas(table);
     this.isLoading = false;
-    this.send('factory:start');
+    this.emit('factory:start');
   }
 
   private showLoaded(table: Table): void {
@@ -182,36 +195,31 @@ export class Factory extends Emitter {
         break;
       case 'out':
         table.pictureOf(happening.token)?.fade(0, OUT_MS);
-        this.send('factory:out', happening.edges);
+        this.emit('factory:out', happening.edges);
         break;
       case 'miss':
-        this.score(-1, happening.place, table);
+        this.collide(-1, happening.place, table);
         break;
       case 'removal':
-        this.score(happening.points, happening.place, table);
+        this.collide(happening.points, happening.place, table);
         this.rewardCombo(happening, table);
         break;
       case 'end':
-        if (!this.task.isTutorial()) table.showVerdict(this.round.lost ? 'ko' : 'ok');
-        this.send('trial:finished');
+        if (!this.task.isTutorial()) table.showVerdict(!this.round.lost);
+        this.emit('trial:finished');
     }
   }
 
-  private score(score: number, place: Point, table: Table): void {
+  private collide(score: number, place: Point, table: Table): void {
     table.mark(score > 0 ? 'bien.png' : 'mal.png', place);
-    if (!this.task.isTutorial()) table.showPoints(score, place);
-    this.send('factory:collision', { score });
+    this.emit('factory:collision', { score, place });
   }
 
   /** Tokens with one form or one colour bring time. */
   private rewardCombo({ combo: { form, color }, place }: Removal, table: Table): void {
     if (!form && !color) return;
     table.mark('combo.png', { x: place.x, y: place.y + COMBO_BELOW });
-    this.send('factory:bonus', { extra: Number(form) + Number(color), color, form });
-    this.send(GAME_EVENTS, { key: 'combo' });
-  }
-
-  private send(name: string, detail?: object): void {
-    this.dispatchEvent(new CustomEvent(name, { detail }));
+    this.emit('factory:bonus', { extra: Number(form) + Number(color), color, form });
+    this.emit(GAME_EVENTS, { key: 'combo' });
   }
 }
