@@ -12,7 +12,7 @@ const filledPots = (page: Page) =>
 /** The time for memorising is over. */
 async function openFactory(page: Page) {
   await inGame(page, 'task.engineClock.advance(10_000)');
-  await expect.poll(() => inGame(page, 'board.shapeFor(0).picture.input.enabled')).toBe(true);
+  await expect.poll(() => inGame(page, 'board.candyFor(0).picture.input.enabled')).toBe(true);
 }
 
 test('in the tutorial a candy stays chosen until it has its pot', async ({ page }) => {
@@ -21,7 +21,7 @@ test('in the tutorial a candy stays chosen until it has its pot', async ({ page 
   await page.getByRole('button', { name: 'Next' }).click();
   await openFactory(page);
   await page.getByText('To select a candy').waitFor();
-  await tap(page, 'board.shapeFor(0).picture');
+  await tap(page, 'board.candyFor(0).picture');
   await page.getByText('Now simply press on a pot').waitFor();
   await tap(page, 'board.pots[1].box');
   await tap(page, 'board.pots[0].box');
@@ -35,7 +35,7 @@ test('a candy falls into the nearest pot, and each answer shows for a second wha
   await page.route(/\.mp3$/, (route) => route.abort());
   await open(page, 'level=2&sublevel=1&seed=3');
   await openFactory(page);
-  const candy = await placeOf(page, 'board.shapeFor(1).picture');
+  const candy = await placeOf(page, 'board.candyFor(1).picture');
   const [left, right] = [
     await placeOf(page, 'board.pots[0].box'),
     await placeOf(page, 'board.pots[1].box'),
@@ -49,7 +49,7 @@ test('a candy falls into the nearest pot, and each answer shows for a second wha
   expect(await filledPots(page)).toEqual([null, wanted[1], null]);
 
   for (const pot of [0, 2]) {
-    await tap(page, `board.shapeFor(${pot}).picture`);
+    await tap(page, `board.candyFor(${pot}).picture`);
     await tap(page, `board.pots[${pot}].box`);
   }
   await expect.poll(() => inGame(page, 'board.panel.button.input.enabled')).toBe(true);
@@ -68,6 +68,28 @@ test('a candy falls into the nearest pot, and each answer shows for a second wha
   expect(marks).toEqual([1, 1, 0]);
 });
 
+test('points show what the score has really gained or lost', async ({ page }) => {
+  await open(page, 'level=2&sublevel=1&seed=3');
+  await openFactory(page);
+  /** Puts the candy of the first pot into each, and answers which points have been shown so far. */
+  const fill = () =>
+    inGame<string[]>(
+      page,
+      `{
+        for (const pot of board.pots.slice(0, 3)) board.drop(board.candyFor(0), pot);
+        task.engineClock.advance(250);
+        return task.scene.textures.getTextureKeys().filter((key) => key.startsWith('points'));
+      }`,
+    );
+  // One is right and two are wrong, but there is nothing to lose yet.
+  expect(await fill()).toEqual([]);
+  await inGame(page, 'task.levels.setScore(1)');
+  await inGame(page, 'board.startTrial(task.trialObject())');
+  await openFactory(page);
+  expect(await fill()).toEqual([expect.stringContaining('-1')]);
+  expect(await inGame(page, 'task.levels.getScore()')).toBe(0);
+});
+
 test('pots and candies follow when the page is turned', async ({ page }) => {
   await open(page, 'level=9&sublevel=0&seed=3');
   await openFactory(page);
@@ -77,7 +99,7 @@ test('pots and candies follow when the page is turned', async ({ page }) => {
     { pot: 1, width: 844, height: 390 },
   ]) {
     await turn(page, width, height);
-    await tap(page, `board.shapeFor(${pot}).picture`);
+    await tap(page, `board.candyFor(${pot}).picture`);
     await tap(page, `board.pots[${pot}].box`);
     await expect.poll(async () => (await filledPots(page))[pot]).toBe(wanted[pot]);
   }

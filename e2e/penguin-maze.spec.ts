@@ -25,7 +25,7 @@ test('who has learned to slide cleans the first pond and gets the next', async (
   await inGame(
     page,
     `{
-    for (const cell of board.current_map.maze.cells) board.current_map.cleanOne(cell, 0, true);
+    for (const cell of board.currentMap.maze.cells) board.currentMap.cleanOne(cell, 0, true);
   }`,
   );
   await expect.poll(seed, { timeout: 10_000 }).toBe(1748);
@@ -40,7 +40,7 @@ test('a pond can be started again, and takes back what it has brought', async ({
 
   await page.getByRole('button', { name: 'start this pond again' }).press('Enter');
   await expect.poll(score).toBe(0);
-  const isFresh = `board.current_map.maze.uncleaned === board.current_map.maze.all_2_clean - 1`;
+  const isFresh = `board.currentMap.maze.uncleaned === board.currentMap.maze.cellsToClean - 1`;
   await expect.poll(() => inGame(page, isFresh), { timeout: 10_000 }).toBe(true);
   expect(await inGame(page, 'board.levelOptions.seed')).toBe(25);
   await slide(page, 'Up', 'Left', 'Down');
@@ -61,7 +61,7 @@ test('snow goes from a cell that gets clean', async ({ page }) => {
     inGame<string>(
       page,
       `{
-        const { pictures, maze } = board.current_map;
+        const { pictures, maze } = board.currentMap;
         const cell = maze.cells.find(({ kind }) => kind === 'arrow');
         const { centerX, centerY } = pictures.get(cell).getBounds();
         const { x, y } = ${onCanvas}(centerX, centerY);
@@ -71,7 +71,7 @@ test('snow goes from a cell that gets clean', async ({ page }) => {
       }`,
     );
   const snow = await look();
-  expect(await look('board.current_map.cleanOne(cell);')).toBe(snow);
+  expect(await look('board.currentMap.cleanOne(cell);')).toBe(snow);
   await expect.poll(() => look()).not.toBe(snow);
 });
 
@@ -86,7 +86,7 @@ test('the pond turns with the page, stays in sight, and keys lead where they poi
       `{
         const { canvas } = task.game;
         const { left, top, width, height } = canvas.getBoundingClientRect();
-        const bounds = [...board.current_map.pictures.values()].map((picture) => picture.getBounds());
+        const bounds = [...board.currentMap.pictures.values()].map((picture) => picture.getBounds());
         const least = (side) => Math.min(...bounds.map((box) => box[side]));
         const most = (side) => Math.max(...bounds.map((box) => box[side]));
         const { group } = board.player;
@@ -112,5 +112,30 @@ test('the pond turns with the page, stays in sight, and keys lead where they poi
     await page.waitForFunction('!PENGUIN_MAZE.task.factory.player.isDisabled()');
     const [, , to] = await places();
     expect(to.map((share, axis) => Math.sign(Math.round(100 * (share - from[axis]))))).toEqual(way);
+  }
+});
+
+test('the first tip stays at the hand that it explains when the page is turned', async ({
+  page,
+}) => {
+  await page.goto('/assets/tasks/training/PENGUIN_MAZE/');
+  const tip = page.locator('.quorvaneGamesLib_popup', { hasText: 'to choose a direction' });
+  await tip.waitFor();
+  for (const [width, height] of [
+    [390, 844],
+    [844, 390],
+  ]) {
+    await turn(page, width, height);
+    const gap = async () => {
+      const [text, hand] = [
+        await tip.boundingBox(),
+        await page.locator('#touch-controls').boundingBox(),
+      ];
+      return Math.hypot(
+        text!.x + text!.width / 2 - hand!.x - hand!.width / 2,
+        text!.y + text!.height - hand!.y,
+      );
+    };
+    await expect.poll(gap).toBeLessThan(40);
   }
 });

@@ -11,9 +11,7 @@ type EventName<Events> = keyof Events & string;
  *     }
  *     class Pond extends Emitter<PondEvents> {}
  */
-// `any` until all boards have a record; then `object`.
-// eslint-disable-next-line @typescript-eslint/no-explicit-any
-export class Emitter<Events extends object = any> {
+export class Emitter<Events extends object = object> {
   private readonly delegate: EventTarget;
 
   constructor() {

@@ -11,8 +11,7 @@ interface Atlas {
  * Base of a game's board: it announces what happens on it as events, and gives sprites their
  * pictures by frame name alone, whichever atlas holds the frame.
  */
-// eslint-disable-next-line @typescript-eslint/no-explicit-any
-export class AbstractFactory<Events extends object = any> extends Emitter<Events> {
+export class AbstractFactory<Events extends object = object> extends Emitter<Events> {
   game?: Phaser.Game;
   /** Collected at the first look-up and kept: what is loaded later is not in it. */
   atlases?: Atlas[];

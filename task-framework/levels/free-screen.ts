@@ -142,7 +142,8 @@ export async function openFreeScreen(
   return firstChoice;
 }
 
-const look = { theme: 'white', className: 'hid', size: { width: '400px' } };
+// Phones held upright are narrower.
+const look = { theme: 'white', className: 'hid', size: { width: 'min(400px, 100% - 32px)' } };
 
 type MenuOptions = Pick<FreeScreenOptions, 'id' | 'title' | 'levelSelector' | 'form' | 'onShow'>;
 

@@ -2,7 +2,6 @@ import { PAUSE_REASONS, TIMER_REASONS } from '../core/constants';
 import { Emitter } from '../core/emitter';
 import type { LogLevel } from '../core/logger';
 import { PageTimers } from '../core/page-timers';
-import { type Point, type ShownWorld, getLocalToScreenPoint } from '../core/screen-points';
 import type { ResolvedOptions } from '../core/task-options';
 import { type LanguageBundle, getText } from '../core/texts';
 import { addStyleSheet } from '../widgets/style-sheet';
@@ -112,11 +111,6 @@ export class NotificationV2 extends Emitter<NotificationEvents> {
   /** False while the game is held for a popup with this text. */
   shouldShow(textKey: string): boolean {
     return !this.keysBeingShown.has(textKey);
-  }
-
-  /** Where a point of the game's world lies in the task's container, for page elements of a game's own. */
-  toContainerPoint(x: number, y: number): Point {
-    return getLocalToScreenPoint({ x, y }, this.task.game as ShownWorld);
   }
 
   onDestroy(): void {

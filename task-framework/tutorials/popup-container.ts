@@ -64,6 +64,7 @@ export class PopupContainer {
     this.resizes.observe(parent);
     // The event goes to the canvas alone.
     parent.addEventListener('onPlayingAreaBoxChange', this.placeAllLater, true);
+    parent.addEventListener('transitionend', this.onMoved);
     parent.addEventListener('focusin', this.keepFocus);
     // Games take popups away by themselves.
     this.removals = new MutationObserver((changes) =>
@@ -108,6 +109,7 @@ export class PopupContainer {
     this.resizes.disconnect();
     this.removals.disconnect();
     this.parent.removeEventListener('onPlayingAreaBoxChange', this.placeAllLater, true);
+    this.parent.removeEventListener('transitionend', this.onMoved);
     this.parent.removeEventListener('focusin', this.keepFocus);
     this.domContainer.remove();
     this.bells.remove();
@@ -132,6 +134,11 @@ export class PopupContainer {
       this.bells.style.left = `${Math.max(0, this.playingArea().x - EDGE)}px`;
       this.open.forEach((entry, popup) => this.place(popup, entry));
     });
+  };
+
+  /** Widgets slide to their places, also when the page has been turned. */
+  private readonly onMoved = ({ target }: Event): void => {
+    if (!this.domContainer.contains(target as Node)) this.placeAllLater();
   };
 
   /** The canvas asks for the focus again and again; a popup that waits for a button needs it more. */

@@ -15,8 +15,8 @@ describe('canvas in its container', () => {
     ['fill', '800x900', '800x900', 0, 0],
     ['stretch', '1000x400', '1000x400', 0, 0],
     ['stretch', '800x900', '800x800', 0, 50],
-    ['envelop', '1920x800', '1920x1080', 0, -140],
-    ['envelop', '960x1000', '960x540', 0, 230],
+    ['width', '1920x800', '1920x1080', 0, -140],
+    ['width', '960x1000', '960x540', 0, 230],
     ['cover', '1920x800', '1920x1080', 0, -140],
     ['cover', '960x1080', '1920x1080', -480, 0],
     [{ fill: 720 }, '960x540', '960x810', 0, 0],
@@ -36,7 +36,7 @@ describe('canvas in its container', () => {
     const insets = (mode: FitMode, container: string) =>
       viewOf(design, placeCanvas(mode, design, size(container)), size(container), kept).insets;
 
-    expect(insets('envelop', '1920x800')).toEqual({ top: 150, right: 0, bottom: 140, left: 50 });
+    expect(insets('width', '1920x800')).toEqual({ top: 150, right: 0, bottom: 140, left: 50 });
     expect(insets({ fill: 720 }, '960x720')).toEqual({ top: 10, right: 0, bottom: 360, left: 100 });
     expect(insets('all', '1160x540')).toEqual({ top: 20, right: 0, bottom: 0, left: 0 });
   });

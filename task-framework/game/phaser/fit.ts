@@ -13,12 +13,11 @@ export interface Size {
  * - `all`: the whole canvas, centred, never larger than its design size
  * - `stretch`: exactly the container, but no higher than wide
  * - `fill`: exactly the container, whatever its shape
- * - `width`, `envelop`: as wide as the container; what is too high for it is cut off
+ * - `width`: as wide as the container; what is too high for it is cut off
  * - `cover`: over the whole container; what is too high or too wide for it is cut off
  * - `{ fill: 900 }`: the upper 900 design pixels are exactly the container, the rest is cut off
  */
-export type FitMode =
-  'all' | 'stretch' | 'fill' | 'width' | 'envelop' | 'cover' | { readonly fill: number };
+export type FitMode = 'all' | 'stretch' | 'fill' | 'width' | 'cover' | { readonly fill: number };
 
 export type Fit = FitMode | ((container: Size, insets: Insets) => FitMode);
 
@@ -68,7 +67,6 @@ function displayedSize(mode: FitMode, design: Size, container: Size, largest: Si
     case 'stretch':
       return { width: container.width, height: Math.min(container.height, container.width) };
     case 'width':
-    case 'envelop':
       return { width: container.width, height: design.height * across };
     case 'cover': {
       const scale = Math.max(across, container.height / design.height);

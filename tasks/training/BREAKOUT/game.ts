@@ -21,7 +21,7 @@ export class Game extends Canvas2DTaskV3 {
     gameModes: false,
     gameEvents: true,
     tutorial: 'direct',
-    fit: 'envelop',
+    fit: 'width',
     designSize: { width: 1024, height: 768 },
   };
 
@@ -117,11 +117,13 @@ export class Game extends Canvas2DTaskV3 {
     else this.report('game_lost', -id, { operation: 'SUBLEVEL_DOWN' });
   }
 
-  /** `height` is a share of the canvas, from above. */
+  /** Comes before they are counted. `height` is a share of the canvas, from above. */
   private showPoints(points: number, height: number): void {
     const { world } = this.game!;
-    if (!this.isTutorial()) {
-      showPoints(this, points, world.width / 2, height * world.height, { size: 64 });
+    // The score never falls below 0.
+    const change = Math.max(points, -this.levels.getScore());
+    if (!this.isTutorial() && change !== 0) {
+      showPoints(this, change, world.width / 2, height * world.height, { size: 64 });
     }
   }
 }

@@ -10,7 +10,7 @@ function layOutIn(width: number, height: number, isMobile: boolean, top = 0) {
   const kept = { top, right: 0, bottom: 0, left: 0 };
   const filling = worldFor(container, kept);
   const world = filling ?? design;
-  const canvas = placeCanvas(filling ? 'fill' : 'envelop', world, container);
+  const canvas = placeCanvas(filling ? 'fill' : 'width', world, container);
   const { insets, pixels } = viewOf(world, canvas, container, kept);
   const layout = layOut({ world, insets, ratio: width / height, isMobile });
   return { world, insets, layout, pixel: pixels.x };

@@ -1,4 +1,5 @@
 import { DeviceDetector } from '#task-framework/core/device-detector';
+import { byShape } from '#task-framework/tutorials/popup-options';
 import type { TooltipRecord } from '#task-framework/tutorials/step-records';
 import { QuorvTutorial } from '#task-framework/tutorials/tutorial';
 import type { Game } from './game';
@@ -57,7 +58,8 @@ export class Tutorial extends QuorvTutorial<Game> {
         delayMs: 1000,
         explain: {
           key: 'TEXT_TUTORIAL4',
-          position: { x: `${this.task.paddings.left + 16}px`, y: '16px' },
+          // On a page held upright, below the wall.
+          position: { x: `${this.task.paddings.left + 16}px`, y: byShape('16px', '40%') },
           anchor: { x: 0, y: 0 },
         },
       },

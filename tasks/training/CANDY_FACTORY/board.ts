@@ -16,7 +16,6 @@ import {
   MOST_POTS,
   type Round,
   askQuestion,
-  decisivePot,
   fillPot,
   flavourOf,
   judgeAnswer,
@@ -24,12 +23,11 @@ import {
   newRound,
   toggleMark,
 } from './rules';
-import { Shape } from './shape';
+import { FactoryCandy } from './factory-candy';
 import { SKINS, type Skin } from './skins';
 
-/** Points show over the pots' mouths, or beside the pot's radio button. */
-const OVER_MOUTH = 86;
-const BESIDE_RADIO = 180;
+/** Points show so far above the pots' mouths, clear of their radio buttons. */
+const OVER_MOUTH = 190;
 
 /** What happens on the board. Those of the factory lead the tutorial. */
 interface CandyEvents {
@@ -41,6 +39,7 @@ interface CandyEvents {
   'factory:radiobuttonPressed': void;
   'factory:buttonPressed': void;
   'factory:hide_sign': void;
+  'trial:half': { answers: boolean[] };
   'trial:complete': { answers: boolean[] };
   [GAME_EVENTS]: { key: `half${1 | 2}Trial${'Correct' | 'Wrong'}` };
 }
@@ -52,7 +51,7 @@ interface CandyEvents {
 export class Factory extends Emitter<CandyEvents> {
   readonly clock: Clock;
   readonly pots: readonly Pot[];
-  readonly shapes: readonly Shape[];
+  readonly candies: readonly FactoryCandy[];
   readonly panel: QuestionPanel;
   private readonly skin: Skin;
   private readonly machinery?: Machinery;
@@ -61,10 +60,7 @@ export class Factory extends Emitter<CandyEvents> {
   /** Seconds. */
   private answerTime!: number;
 
-  constructor(
-    private readonly task: Game,
-    private readonly onHalfTrial: (answers: boolean[]) => void,
-  ) {
+  constructor(private readonly task: Game) {
     super();
     const { scene } = task;
     const skin = (this.skin = SKINS[task.skin]);
@@ -72,33 +68,27 @@ export class Factory extends Emitter<CandyEvents> {
     // From back to front.
     if (skin.hasMachines) this.machinery = new Machinery(scene);
     this.pots = Array.from({ length: MOST_POTS }, (_, i) => new Pot(task, skin, i));
-    const { hasShine, memorisingColour: colour, ...clockLook } = skin.clock;
-    this.clock = new Clock(task, {
-      ...clockLook,
-      name: 'clock',
-      colour,
-      shine: hasShine ? { x: 17.2, y: -16.2 } : undefined,
-    });
-    const shapeGroup = scene.add.container();
-    this.shapes = Array.from(
+    this.clock = new Clock(task, 'clock', skin.clocks.clock);
+    const group = scene.add.container();
+    this.candies = Array.from(
       { length: KINDS * FLAVOURS },
-      (_, candy) => new Shape(task, skin, shapeGroup, candy),
+      (_, candy) => new FactoryCandy(task, skin, group, candy),
     );
-    this.panel = new QuestionPanel(task, skin, () => this.checkAnswers());
+    this.panel = new QuestionPanel(task, skin, () => this.endQuestion());
 
-    this.refill = new Refill(task, this.shapes, this.pots, {
+    this.refill = new Refill(task, this.candies, this.pots, {
       onPressed: () => this.emit('factory:pressedShape'),
-      onDropped: (shape, pot) => this.dropShape(shape, pot),
+      onDropped: (candy, pot) => this.drop(candy, pot),
     });
     for (const pot of this.pots) {
       for (const target of pot.targets) {
-        target.on('pointerdown', () => this.onBoxRadioDown(pot));
+        target.on('pointerdown', () => this.markPot(pot));
       }
     }
   }
 
   startTrial(trial: CandyTrial): void {
-    const { task, clock, shapes } = this;
+    const { task, clock, candies } = this;
     const isTutorial = task.isTutorial();
     // A tutorial may have broken off the last trial.
     clock.stop();
@@ -108,13 +98,13 @@ export class Factory extends Emitter<CandyEvents> {
 
     const round = (this.round = newRound(trial, isTutorial));
     this.answerTime = trial.answerTime;
-    for (const shape of shapes) shape.reset(round.inPlay.includes(shape.candy));
+    for (const candy of candies) candy.reset(round.inPlay.includes(candy.id));
     this.place();
     for (const pot of this.potsInPlay) pot.place();
 
     clock.group.setVisible(true);
     this.present(round.wanted, () => this.emit('factory:show_sign'));
-    clock.rotateClock(trial.shapesTime, () => this.hideShapesInsideBoxes());
+    clock.start(trial.memorisingTime, () => this.startRefill());
   }
 
   /** One step of play. */
@@ -129,25 +119,26 @@ export class Factory extends Emitter<CandyEvents> {
   }
 
   /** The candy of the factory that belongs into a pot. */
-  shapeFor(pot: number): Shape {
-    return this.shapes[this.round.wanted[pot]];
+  candyFor(pot: number): FactoryCandy {
+    return this.candies[this.round.wanted[pot]];
   }
 
-  /** What the pots have brought, or the answer to the question. */
-  showGains(points: readonly number[]): void {
-    const { question } = this.round;
-    points.forEach((value, i) => {
-      const { x, y } = this.pots[question ? decisivePot(question) : i].mouth;
-      showPoints(this.task, value, question ? x + BESIDE_RADIO : x, y - OVER_MOUTH);
-    });
+  /** Points rise or sink over the middle of the pots. */
+  showGain(points: number): void {
+    showPoints(this.task, points, this.clock.group.x, this.pots[0].mouth.y - OVER_MOUTH);
+  }
+
+  /** Lets the player mark pots. */
+  openPots(isOpen: boolean): void {
+    for (const pot of this.potsInPlay) pot.takesInput = isOpen;
   }
 
   private place(): void {
-    const { clock, pots, shapes, machinery } = this;
+    const { clock, pots, candies, machinery } = this;
     const layout = layOut(this.task.game!.world, this.round?.wanted.length ?? MOST_POTS);
     clock.group.copyPosition(layout.clock);
     layout.pots.forEach(({ x, y }, i) => pots[i].group.setPosition(x, y));
-    for (const shape of shapes) shape.layOut(layout.shifts[flavourOf(shape.candy)]);
+    for (const candy of candies) candy.layOut(layout.shifts[flavourOf(candy.id)]);
     machinery?.layOut(layout);
   }
 
@@ -159,30 +150,30 @@ export class Factory extends Emitter<CandyEvents> {
   private present(candies: readonly Candy[], onShown?: () => void): void {
     candies.forEach((candy, i) => this.pots[i].raiseSign(candy));
     this.task.trial.after(this.skin.hasSigns ? SLIDE_MS : 0, () => {
-      candies.forEach((candy, i) => this.pots[i].showShape(candy));
+      candies.forEach((candy, i) => this.pots[i].showCandy(candy));
       onShown?.();
     });
   }
 
-  private hideShapesInsideBoxes(): void {
-    this.clock.group.setVisible(this.skin.clock.isAlwaysShown);
+  private startRefill(): void {
+    this.clock.group.setVisible(this.skin.keepsClock);
     for (const pot of this.potsInPlay) {
-      pot.hideShape();
+      pot.hideCandy();
       pot.lowerSign();
     }
     this.refill.start();
     this.emit('factory:onShowPotTimerFinished');
   }
 
-  private dropShape(shape: Shape, pot: Pot): void {
-    fillPot(this.round, pot.index, shape.candy);
-    pot.fill(shape.candy);
-    shape.fallInto(pot, () => this.checkHalfTrial());
+  private drop(candy: FactoryCandy, pot: Pot): void {
+    fillPot(this.round, pot.index, candy.id);
+    pot.fill(candy.id);
+    candy.fallInto(pot, () => this.endRefill());
     this.task.soundCandyPlaced.play();
     this.emit('factory:droppedShape');
   }
 
-  private checkHalfTrial(): void {
+  private endRefill(): void {
     const answers = judgeRefill(this.round);
     if (!answers) return;
     this.refill.stop();
@@ -190,7 +181,7 @@ export class Factory extends Emitter<CandyEvents> {
       this.pots[i].notify(isRight);
       this.emit(GAME_EVENTS, { key: isRight ? 'half1TrialCorrect' : 'half1TrialWrong' });
     });
-    this.onHalfTrial(answers);
+    this.emit('trial:half', { answers });
     this.task.trial.after(500, () => this.showQuestion());
   }
 
@@ -206,7 +197,7 @@ export class Factory extends Emitter<CandyEvents> {
     }
     this.present(question.shown);
     // The tutorial gives all the time there is, and opens pots and button itself.
-    panel.clock.rotateClock(this.answerTime, () => !isTutorial && this.checkAnswers());
+    panel.clock.start(this.answerTime, () => !isTutorial && this.endQuestion());
     panel.takesInput = !isTutorial;
     panel.slideDown(() => {
       if (!isTutorial && !question.isAnswered) this.openPots(true);
@@ -214,12 +205,7 @@ export class Factory extends Emitter<CandyEvents> {
     this.emit('factory:showQuestion');
   }
 
-  /** Lets the player mark pots. */
-  openPots(isOpen: boolean): void {
-    for (const pot of this.potsInPlay) pot.takesInput = isOpen;
-  }
-
-  private onBoxRadioDown(pot: Pot): void {
+  private markPot(pot: Pot): void {
     const { question } = this.round;
     if (!question || question.isAnswered) return;
     const isMarked = toggleMark(question, pot.index);
@@ -229,7 +215,7 @@ export class Factory extends Emitter<CandyEvents> {
     this.emit('factory:radiobuttonPressed');
   }
 
-  private checkAnswers(): void {
+  private endQuestion(): void {
     const { task, panel } = this;
     const { question } = this.round;
     const verdict = question && judgeAnswer(question);
@@ -253,7 +239,7 @@ export class Factory extends Emitter<CandyEvents> {
 
   private removeSigns(): void {
     for (const pot of this.potsInPlay) {
-      pot.hideShape();
+      pot.hideCandy();
       pot.lowerSign();
       this.emit('factory:hide_sign');
     }

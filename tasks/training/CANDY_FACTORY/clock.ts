@@ -1,16 +1,6 @@
 import type { Timed } from '#task-framework/core/engine-clock';
 import type { Game } from './game';
-
-export interface ClockLook {
-  /** The names of its frames begin with it. */
-  name: 'clock' | 'clockBig';
-  face: { x: number; y: number; scale: number };
-  handScale: number;
-  colour: number;
-  sectorColour: number;
-  /** Where light lies on the glass. */
-  shine?: { x: number; y: number };
-}
+import type { ClockLook } from './skins';
 
 /** Shares of the hand's height. */
 const DISC_RADIUS = 0.36;
@@ -25,14 +15,15 @@ export class Clock {
   readonly face: Phaser.GameObjects.Image;
   private readonly hand: Phaser.GameObjects.Image;
   private readonly sector: Phaser.GameObjects.Graphics;
-  private clockTween?: Timed;
+  private turn?: Timed;
 
   constructor(
     private readonly task: Game,
+    name: string,
     private readonly look: ClockLook,
   ) {
     const { scene } = task;
-    const { name, face, handScale, colour, shine } = look;
+    const { face, handScale, colour, shine } = look;
     const picture = (part: string) => scene.add.image(0, 0, 'atlas', `${name}_${part}`);
     this.face = picture('background').setPosition(face.x, face.y).setScale(face.scale);
     this.hand = picture('foreground').setScale(handScale);
@@ -40,16 +31,16 @@ export class Clock {
     const disc = scene.add.circle(0, 0, DISC_RADIUS * this.hand.displayHeight, colour);
     this.group = scene.add.container(0, 0, [this.face, disc, this.sector, this.hand]);
     if (shine) this.group.add(picture('shine').setPosition(shine.x, shine.y));
-    this.updateClockBackground(TWELVE_O_CLOCK);
+    this.turnHand(TWELVE_O_CLOCK);
   }
 
-  rotateClock(seconds: number, onEnd: () => void): void {
+  start(seconds: number, onEnd: () => void): void {
     const { trial, soundClock } = this.task;
     const stroke = { angle: TWELVE_O_CLOCK };
     soundClock.play({ loop: true });
-    this.updateClockBackground(stroke.angle);
-    this.clockTween = trial.tween(stroke, { angle: TWELVE_O_CLOCK + 360 }, seconds * 1000, {
-      onUpdate: () => this.updateClockBackground(stroke.angle),
+    this.turnHand(stroke.angle);
+    this.turn = trial.tween(stroke, { angle: TWELVE_O_CLOCK + 360 }, seconds * 1000, {
+      onUpdate: () => this.turnHand(stroke.angle),
       onEnd: () => {
         soundClock.stop();
         onEnd();
@@ -59,11 +50,11 @@ export class Clock {
 
   /** The hand stays where it is. */
   stop(): void {
-    this.task.trial.remove(this.clockTween);
+    this.task.trial.remove(this.turn);
     this.task.soundClock.stop();
   }
 
-  private updateClockBackground(angle: number): void {
+  private turnHand(angle: number): void {
     this.hand.setAngle(angle);
     this.sector.clear();
     const start = Phaser.Math.DegToRad(angle - 180);

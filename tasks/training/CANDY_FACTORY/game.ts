@@ -33,7 +33,8 @@ export class Game extends Canvas2DTask {
 
   override onCreate(): void {
     this.tutorial = new Tutorial(this);
-    this.factory = new Factory(this, (answers) => this.onHalfTrial(answers));
+    this.factory = new Factory(this);
+    this.factory.on('trial:half', ({ answers }) => this.onHalfTrial(answers));
     this.factory.on('trial:complete', ({ answers }) => this.onTrialFinished(answers));
     super.onCreate();
   }
@@ -59,7 +60,7 @@ export class Game extends Canvas2DTask {
       candy: level.candy,
       types: level.types,
       baskets: level.baskets,
-      shapesTime: level.seconds,
+      memorisingTime: level.seconds,
       answerTime: Math.trunc(sublevel.time / 1000),
     };
   }
@@ -69,13 +70,12 @@ export class Game extends Canvas2DTask {
   }
 
   private onHalfTrial(answers: boolean[]): void {
-    if (this.isTutorial()) return;
-    this.handleScoreForAnswers(answers);
+    this.scoreAnswers(answers);
     this.halfTrialAnswers = answers;
   }
 
   private onTrialFinished(answers: boolean[]): void {
-    this.handleScoreForAnswers(answers);
+    this.scoreAnswers(answers);
     if (this.trials < this.currentSettings.level.number_of_trials) {
       this.afterMarks(() => this.nextTrial());
     } else {
@@ -97,9 +97,8 @@ export class Game extends Canvas2DTask {
   }
 
   /** Each right answer brings the number of the level, each wrong one costs it. */
-  private handleScoreForAnswers(answers: readonly boolean[]): void {
-    const step = this.currentSettings.level.id;
-    this.factory?.showGains(answers.map((isRight) => (isRight ? step : -step)));
-    this.levels.addScore(step * balanceOf(answers));
+  private scoreAnswers(answers: boolean[]): void {
+    const change = this.levels.addScore(this.currentSettings.level.id * balanceOf(answers));
+    if (change !== 0) this.factory?.showGain(change);
   }
 }

@@ -3,7 +3,7 @@ import { showMark } from '#task-framework/game/marks';
 import type { Game } from './game';
 import { DESIGN, POT_MIDDLE } from './layout';
 import { type Candy, flavourOf } from './rules';
-import { type Skin, getShape } from './skins';
+import { type Skin, frameOf } from './skins';
 
 /** Heights on the board, as it is drawn. */
 const BOX_Y = 729;
@@ -21,7 +21,7 @@ export class Pot {
   readonly box: Phaser.GameObjects.Image;
   readonly radio: Phaser.GameObjects.Image;
   /** The candy in front of the pot, or in it. */
-  readonly shape: Phaser.GameObjects.Image;
+  readonly candy: Phaser.GameObjects.Image;
   /** It stands there without a candy. */
   isWaiting = false;
   private readonly sign?: Phaser.GameObjects.Image;
@@ -41,10 +41,10 @@ export class Pot {
     const { scale, originX, originY } = skin.pot;
     this.box = add('box', 0, BOX_Y, 'box_off').setOrigin(originX, originY).setScale(scale);
     if (skin.hasSigns) this.sign = add('sign', 0, SIGN_Y, this.signOf(0)).setOrigin(0);
-    this.shape = add('shape', POT_MIDDLE, CANDY_Y, getShape(skin, 0));
+    this.candy = add('candy', POT_MIDDLE, CANDY_Y, frameOf(skin, 0));
     this.radio = add('radio', POT_MIDDLE, RADIO_Y, 'radioButton_off');
     this.notifier = add('notifier', POT_MIDDLE, CANDY_Y, 'ok');
-    for (const part of [this.box, this.shape]) part.setInteractive({ cursor: 'pointer' });
+    for (const part of [this.box, this.candy]) part.setInteractive({ cursor: 'pointer' });
     const { width, height } = this.radio;
     this.radio.setInteractive({
       cursor: 'pointer',
@@ -57,7 +57,7 @@ export class Pot {
 
   /** Whatever is pressed at a pot means the pot. */
   get targets(): readonly Phaser.GameObjects.Image[] {
-    return [this.box, this.shape, this.radio];
+    return [this.box, this.candy, this.radio];
   }
 
   /** The tutorial dims pots that take no candy. */
@@ -112,12 +112,12 @@ export class Pot {
     task.trial.tween(sign, { y: DESIGN.height, alpha: 0 }, SLIDE_MS, { ease: cubic.in });
   }
 
-  showShape(candy: Candy): void {
-    this.shape.setFrame(getShape(this.skin, candy)).setVisible(true);
+  showCandy(candy: Candy): void {
+    this.candy.setFrame(frameOf(this.skin, candy)).setVisible(true);
   }
 
-  hideShape(): void {
-    this.shape.setVisible(false);
+  hideCandy(): void {
+    this.candy.setVisible(false);
   }
 
   /** A candy has come in. */
@@ -126,8 +126,8 @@ export class Pot {
     this.isWaiting = false;
     this.show(!showsContents);
     if (!showsContents) return;
-    this.shape.setFrame(getShape(this.skin, candy)).setVisible(true).setScale(0);
-    this.task.trial.tween(this.shape, { scale: 1 }, SLIDE_MS);
+    this.candy.setFrame(frameOf(this.skin, candy)).setVisible(true).setScale(0);
+    this.task.trial.tween(this.candy, { scale: 1 }, SLIDE_MS);
   }
 
   setRadio(isOn: boolean): void {

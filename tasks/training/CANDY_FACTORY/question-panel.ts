@@ -57,15 +57,7 @@ export class QuestionPanel {
     const { scene, languageBundle } = task;
     const addBlind = () => scene.add.image(0, 0, 'question_background').setOrigin(0.5, 0);
     this.blind = addBlind();
-    const { hasShine, answerColour, sectorColour } = skin.clock;
-    this.clock = new Clock(task, {
-      name: 'clockBig',
-      face: { x: 0, y: 0, scale: 1 },
-      handScale: 1,
-      colour: answerColour,
-      sectorColour,
-      shine: hasShine ? { x: 32, y: -22 } : undefined,
-    });
+    this.clock = new Clock(task, 'clockBig', skin.clocks.clockBig);
 
     const write = (text: string, color: string) =>
       scene.add

@@ -1,6 +1,6 @@
 import type { Game } from './game';
 import type { Pot } from './pot';
-import type { Shape } from './shape';
+import type { FactoryCandy } from './factory-candy';
 
 /** A shorter press is a tap. */
 const SHORTEST_DRAG_MS = 150;
@@ -11,15 +11,15 @@ const LIFT = 80;
 
 interface Hooks {
   onPressed(): void;
-  onDropped(shape: Shape, pot: Pot): void;
+  onDropped(candy: FactoryCandy, pot: Pot): void;
 }
 
 /** The player's hand: it drags a candy into a pot, or taps the candy and then the pot. */
 export class Refill {
   /** In the player's hand. */
-  private dragged?: Shape;
+  private dragged?: FactoryCandy;
   /** Tapped, and waiting for a pot. */
-  private pressedShape?: Shape;
+  private chosen?: FactoryCandy;
   /** The pot under the dragged candy. */
   private target?: Pot;
   /** On which pot the last press began, and when. */
@@ -27,66 +27,61 @@ export class Refill {
 
   constructor(
     private readonly task: Game,
-    private readonly shapes: readonly Shape[],
+    private readonly candies: readonly FactoryCandy[],
     private readonly pots: readonly Pot[],
     private readonly hooks: Hooks,
   ) {
-    for (const shape of shapes) {
-      shape.picture
-        .on('dragstart', () => this.onDragShapeStart(shape))
+    for (const candy of candies) {
+      candy.picture
+        .on('dragstart', () => this.onDragStart(candy))
         .on('drag', (pointer: Phaser.Input.Pointer, x: number, y: number) =>
-          this.onDragShapeUpdate(shape, pointer, x, y),
+          this.onDrag(candy, pointer, x, y),
         )
-        .on('dragend', (pointer: Phaser.Input.Pointer) => this.onDragShapeStop(shape, pointer));
+        .on('dragend', (pointer: Phaser.Input.Pointer) => this.onDragEnd(candy, pointer));
     }
     for (const pot of pots) {
       pot.box
         .on('pointerdown', ({ downTime }: Phaser.Input.Pointer) => {
           this.press = { pot, time: downTime };
         })
-        .on('pointerup', (pointer: Phaser.Input.Pointer) => this.onBoxUp(pot, pointer));
+        .on('pointerup', (pointer: Phaser.Input.Pointer) => this.onPotUp(pot, pointer));
     }
   }
 
   start(): void {
-    for (const shape of this.shapes) shape.offer(true);
+    for (const candy of this.candies) candy.offer(true);
   }
 
   /** Nothing can be taken any more, and what is in the hand flies home. */
   stop(): void {
     this.letGo();
-    for (const shape of this.shapes) shape.offer(false);
+    for (const candy of this.candies) candy.offer(false);
   }
 
   /** Forgets what is in the hand: a new trial has put it back. */
   reset(): void {
-    this.dragged = this.pressedShape = this.target = undefined;
+    this.dragged = this.chosen = this.target = undefined;
   }
 
   /** The candy that waits for a pot hangs on the mouse, where there is one. */
   update(): void {
     const { worldX, worldY, wasTouch } = this.task.scene.input.activePointer;
-    if (!wasTouch) this.pressedShape?.picture.setPosition(worldX, worldY);
+    if (!wasTouch) this.chosen?.picture.setPosition(worldX, worldY);
   }
 
-  private onDragShapeStart(shape: Shape): void {
+  private onDragStart(candy: FactoryCandy): void {
     // A second finger has to wait.
     if (this.dragged) return;
     this.letGo();
-    this.dragged = shape;
-    shape.pickUp();
+    this.dragged = candy;
+    candy.pickUp();
     this.hooks.onPressed();
   }
 
-  private onDragShapeUpdate(
-    shape: Shape,
-    pointer: Phaser.Input.Pointer,
-    x: number,
-    y: number,
-  ): void {
-    if (shape !== this.dragged) return;
+  private onDrag(candy: FactoryCandy, pointer: Phaser.Input.Pointer, x: number, y: number): void {
+    if (candy !== this.dragged) return;
     const { width, height } = this.task.game!.world;
-    const { picture } = shape;
+    const { picture } = candy;
     const lift = pointer.wasTouch ? Math.min(pointer.getDistance(), LIFT) : 0;
     picture.setPosition(x, Math.min(y - lift, height - picture.height / 2));
 
@@ -98,48 +93,48 @@ export class Refill {
       .filter((pot) => pot.isWaiting && !pot.isDimmed && isUnder(pot))
       .sort((a, b) => distance(a) - distance(b));
     this.aimAt(nearest);
-    if (bounds.top < 0 || bounds.left < 0 || bounds.right > width) this.putBack(shape);
+    if (bounds.top < 0 || bounds.left < 0 || bounds.right > width) this.putBack(candy);
   }
 
-  private onDragShapeStop(shape: Shape, pointer: Phaser.Input.Pointer): void {
+  private onDragEnd(candy: FactoryCandy, pointer: Phaser.Input.Pointer): void {
     // It may have flown home from the edge of the board.
-    if (shape !== this.dragged) return;
+    if (candy !== this.dragged) return;
     const isTap = pointer.getDuration() < SHORTEST_DRAG_MS || pointer.getDistance() < TAP_REACH;
-    if (isTap) this.choose(shape);
-    else if (this.target) this.dropShape(shape, this.target);
-    else this.putBack(shape);
+    if (isTap) this.choose(candy);
+    else if (this.target) this.drop(candy, this.target);
+    else this.putBack(candy);
   }
 
   /** From now on it waits for a pot. */
-  private choose(shape: Shape): void {
+  private choose(candy: FactoryCandy): void {
     this.aimAt(undefined);
     this.dragged = undefined;
-    this.pressedShape = shape;
-    shape.waitForPot();
+    this.chosen = candy;
+    candy.waitForPot();
     this.openPots(true);
   }
 
   /** It has found no pot. The tutorial's next step is a tap on one, so there it stays chosen. */
-  private putBack(shape: Shape): void {
-    if (this.task.isTutorial()) this.choose(shape);
+  private putBack(candy: FactoryCandy): void {
+    if (this.task.isTutorial()) this.choose(candy);
     else this.letGo();
   }
 
-  private onBoxUp(pot: Pot, { downTime }: Phaser.Input.Pointer): void {
+  private onPotUp(pot: Pot, { downTime }: Phaser.Input.Pointer): void {
     const hasBegunHere = this.press?.pot === pot && this.press.time === downTime;
-    if (hasBegunHere && this.pressedShape && !pot.isDimmed) this.dropShape(this.pressedShape, pot);
+    if (hasBegunHere && this.chosen && !pot.isDimmed) this.drop(this.chosen, pot);
   }
 
-  private dropShape(shape: Shape, pot: Pot): void {
+  private drop(candy: FactoryCandy, pot: Pot): void {
     this.reset();
     this.openPots(false);
-    this.hooks.onDropped(shape, pot);
+    this.hooks.onDropped(candy, pot);
   }
 
   /** The hand opens, away from any pot. */
   private letGo(): void {
     this.aimAt(undefined);
-    (this.dragged ?? this.pressedShape)?.flyHome();
+    (this.dragged ?? this.chosen)?.flyHome();
     this.reset();
     this.openPots(false);
   }

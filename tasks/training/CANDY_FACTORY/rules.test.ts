@@ -4,7 +4,6 @@ import {
   type Question,
   askQuestion,
   balanceOf,
-  decisivePot,
   fillPot,
   judgeAnswer,
   judgeRefill,
@@ -37,7 +36,8 @@ describe('a round', () => {
     fillPot(round, 1, second);
     fillPot(round, 2, first);
     expect(judgeRefill(round)).toEqual([true, true, false]);
-    expect(fillPot(round, 2, third)).toBe(false);
+    fillPot(round, 2, third);
+    expect(round.filled).toEqual([first, second, first]);
     expect(judgeRefill(round)).toBeUndefined();
   });
 
@@ -63,18 +63,17 @@ describe('the answer', () => {
 
   it.each([
     { taps: [1], isRight: true, marks: { 1: true } },
-    { taps: [1, 0], isRight: false, marks: { 0: false, 1: true }, decisive: 0 },
+    { taps: [1, 0], isRight: false, marks: { 0: false, 1: true } },
     { taps: [0, 0, 1], isRight: true, marks: { 1: true } },
     // The missed pot shows without a mark.
-    { taps: [2], isRight: false, marks: { 2: false }, decisive: 2 },
+    { taps: [2], isRight: false, marks: { 2: false } },
     { taps: [], isRight: false, marks: {} },
-  ])('taps on $taps: $isRight', ({ taps, isRight, marks, decisive = 1 }) => {
+  ])('taps on $taps: $isRight', ({ taps, isRight, marks }) => {
     const question = ask();
     for (const pot of taps) toggleMark(question, pot);
     const verdict = judgeAnswer(question)!;
     expect(verdict.isRight).toBe(isRight);
     expect(Object.fromEntries(verdict.marks)).toEqual(marks);
-    expect(decisivePot(question)).toBe(decisive);
     expect(judgeAnswer(question)).toBeUndefined();
   });
 });

@@ -17,7 +17,7 @@ export interface CandyTrial {
   types: number;
   baskets: number;
   /** Seconds for memorising the candies, and for the answer to the question. */
-  shapesTime: number;
+  memorisingTime: number;
   answerTime: number;
 }
 
@@ -55,10 +55,8 @@ export function newRound(
 }
 
 /** Puts a candy into a pot, in the place of the one in there. Nothing goes in once the refill is judged. */
-export function fillPot(round: Round, pot: number, candy: Candy): boolean {
-  if (round.isRefillOver) return false;
-  round.filled[pot] = candy;
-  return true;
+export function fillPot(round: Round, pot: number, candy: Candy): void {
+  if (!round.isRefillOver) round.filled[pot] = candy;
 }
 
 /** For each pot whether it holds its candy. Nothing while a pot is empty, and only once in a round. */
@@ -101,10 +99,6 @@ export function judgeAnswer(question: Question): Verdict | undefined {
   const marks = new Map([...question.marked].map((pot) => [pot, pot === question.correctPot]));
   return { isRight: marks.size === 1 && marks.has(question.correctPot), marks };
 }
-
-/** What decided the answer: a pot marked wrongly, or else the correct one. */
-export const decisivePot = ({ marked, correctPot }: Question) =>
-  [...marked].find((pot) => pot !== correctPot) ?? correctPot;
 
 /** What right and wrong answers together bring, in steps of the level's score. */
 export const balanceOf = (answers: readonly boolean[]) =>

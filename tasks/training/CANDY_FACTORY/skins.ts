@@ -1,4 +1,15 @@
+import type { Point } from '#task-framework/core/screen-points';
 import { type Candy, flavourOf, kindOf } from './rules';
+
+export interface ClockLook {
+  face: { x: number; y: number; scale: number };
+  handScale: number;
+  colour: number;
+  /** Of the time that is left. */
+  sectorColour: number;
+  /** Where light lies on the glass. */
+  shine?: Point;
+}
 
 /** What differs between the skins of the game. */
 export interface Skin {
@@ -15,17 +26,10 @@ export interface Skin {
   /** Candies are to be seen in the pots; otherwise filled pots shine until the question. */
   showsContents: boolean;
   pot: { scale: number; originX: number; originY: number };
-  clock: {
-    /** The small clock goes when the time for memorising is over. */
-    isAlwaysShown: boolean;
-    hasShine: boolean;
-    face: { x: number; y: number; scale: number };
-    handScale: number;
-    memorisingColour: number;
-    answerColour: number;
-    /** Of the time that is left. */
-    sectorColour: number;
-  };
+  /** That for memorising, and that for the answer. The names of their frames begin with theirs. */
+  clocks: { clock: ClockLook; clockBig: ClockLook };
+  /** The clock for memorising stays when its time is over. */
+  keepsClock: boolean;
   textColour: string;
   button: { colour: number; edgeColour: number };
 }
@@ -49,15 +53,23 @@ export const SKINS: Readonly<Record<string, Skin>> = {
     hasShadows: false,
     showsContents: false,
     pot: { scale: 0.85, originX: 0.05, originY: 0.1 },
-    clock: {
-      isAlwaysShown: true,
-      hasShine: true,
-      face: { x: -18.275, y: -144.72, scale: 1 },
-      handScale: 0.8,
-      memorisingColour: 0xffbb01,
-      answerColour: 0xffbb01,
-      sectorColour: 0x333333,
+    clocks: {
+      clock: {
+        face: { x: -18.275, y: -144.72, scale: 1 },
+        handScale: 0.8,
+        colour: 0xffbb01,
+        sectorColour: 0x333333,
+        shine: { x: 17.2, y: -16.2 },
+      },
+      clockBig: {
+        face: { x: 0, y: 0, scale: 1 },
+        handScale: 1,
+        colour: 0xffbb01,
+        sectorColour: 0x333333,
+        shine: { x: 32, y: -22 },
+      },
     },
+    keepsClock: true,
     textColour: '#FFFFFF',
     button: { colour: 0xbf001d, edgeColour: 0x7d0013 },
   },
@@ -79,34 +91,42 @@ export const SKINS: Readonly<Record<string, Skin>> = {
     hasShadows: true,
     showsContents: true,
     pot: { scale: 1, originX: 0, originY: 0 },
-    clock: {
-      isAlwaysShown: false,
-      hasShine: false,
-      face: { x: 0, y: 0, scale: 0.95 },
-      handScale: 1,
-      memorisingColour: 0x79837e,
-      answerColour: 0x484d49,
-      sectorColour: 0x494e4a,
+    clocks: {
+      clock: {
+        face: { x: 0, y: 0, scale: 0.95 },
+        handScale: 1,
+        colour: 0x79837e,
+        sectorColour: 0x494e4a,
+      },
+      clockBig: {
+        face: { x: 0, y: 0, scale: 1 },
+        handScale: 1,
+        colour: 0x484d49,
+        sectorColour: 0x494e4a,
+      },
     },
+    keepsClock: false,
     textColour: '#000000',
     button: { colour: 0x000000, edgeColour: 0x000000 },
   },
 };
 
 /** The frames that the board names by itself. The build looks whether each is drawn. */
-export function framesOf({ kinds, flavours, hasSigns, hasShadows, clock }: Skin): string[] {
+export function framesOf({ kinds, flavours, hasSigns, hasShadows, clocks }: Skin): string[] {
   const candies = kinds.flatMap((kind) => flavours.map((flavour) => `${kind}_${flavour}`));
-  const clockParts = ['background', 'foreground', ...(clock.hasShine ? ['shine'] : [])];
+  const clockFrames = Object.entries(clocks).flatMap(([name, { shine }]) =>
+    ['background', 'foreground', ...(shine ? ['shine'] : [])].map((part) => `${name}_${part}`),
+  );
   return [
     ...candies.flatMap((candy) => [candy, `${candy}_over`]),
     ...(hasSigns ? flavours.map((flavour) => `stamp_${flavour}`) : []),
     ...(hasShadows ? kinds.map((kind) => `${kind}_shadow`) : []),
-    ...clockParts.flatMap((part) => [`clock_${part}`, `clockBig_${part}`]),
+    ...clockFrames,
     ...['box_off', 'box_on', 'radioButton_off', 'radioButton_on'],
     ...['ok', 'ko', 'forbidden', 'star'],
   ];
 }
 
 /** The frame of a candy. */
-export const getShape = ({ kinds, flavours }: Skin, candy: Candy) =>
+export const frameOf = ({ kinds, flavours }: Skin, candy: Candy) =>
   `${kinds[kindOf(candy)]}_${flavours[flavourOf(candy)]}`;

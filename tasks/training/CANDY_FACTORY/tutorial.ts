@@ -23,7 +23,7 @@ export class Tutorial extends QuorvTutorial<Game> {
   override create(): void {
     const { factory } = this;
     const pot = (i: number) => () => factory.pots[i].box;
-    const shape = (i: number) => () => factory.shapeFor(i).picture;
+    const candy = (i: number) => () => factory.candyFor(i).picture;
 
     this.addSteps([
       {
@@ -41,7 +41,7 @@ export class Tutorial extends QuorvTutorial<Game> {
       },
       {
         first: () => this.prepare(0),
-        ask: [{ at: shape(0), key: 'TEXT_INTERACTIVE_TUTORIAL_4', side: 'left', hand: true }],
+        ask: [{ at: candy(0), key: 'TEXT_INTERACTIVE_TUTORIAL_4', side: 'left', hand: true }],
         until: 'pressedShape',
       },
       {
@@ -50,7 +50,7 @@ export class Tutorial extends QuorvTutorial<Game> {
       },
       {
         first: () => this.prepare(1),
-        ask: [{ at: shape(1), key: 'TEXT_INTERACTIVE_TUTORIAL_6', side: 'left', hand: true }],
+        ask: [{ at: candy(1), key: 'TEXT_INTERACTIVE_TUTORIAL_6', side: 'left', hand: true }],
         until: 'pressedShape',
       },
       {
@@ -99,22 +99,22 @@ export class Tutorial extends QuorvTutorial<Game> {
 
   /** Leaves the player one pot and its candy. */
   private prepare(i: number): void {
-    const { shapes, pots } = this.factory;
-    const wanted = this.factory.shapeFor(i);
-    for (const shape of shapes) shape.lock(shape !== wanted);
+    const { candies, pots } = this.factory;
+    const wanted = this.factory.candyFor(i);
+    for (const candy of candies) candy.lock(candy !== wanted);
     for (const pot of pots) pot.isDimmed = pot.index !== i;
     this.task.trial.remove(this.dimming);
     this.dimming = this.task.trial.after(DIMMED_AFTER_MS, () => {
-      for (const shape of shapes) shape.picture.setAlpha(shape === wanted ? 1 : 0.5);
+      for (const candy of candies) candy.picture.setAlpha(candy === wanted ? 1 : 0.5);
     });
   }
 
   private prepareAll(): void {
-    const { shapes, pots } = this.factory;
+    const { candies, pots } = this.factory;
     this.task.trial.remove(this.dimming);
-    for (const shape of shapes) {
-      shape.lock(false);
-      shape.picture.setAlpha(1);
+    for (const candy of candies) {
+      candy.lock(false);
+      candy.picture.setAlpha(1);
     }
     for (const pot of pots) pot.isDimmed = false;
   }

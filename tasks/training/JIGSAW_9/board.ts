@@ -55,10 +55,9 @@ interface JigsawEvents {
 export class Factory extends Emitter<JigsawEvents> {
   readonly okko: Phaser.GameObjects.Image;
   round!: Round;
-  private currentImageIndex = 0;
-  /** For the next trial, instead of new ones; 0 for none. */
-  private _level_seed_saved = 0;
-  private _index_img_saved = 0;
+  private pictureNumber = 0;
+  /** What the next trial repeats instead of drawing anew. */
+  private saved?: { seed: number; pictureNumber: number };
   private options!: JigsawTrialOptions;
   private readonly draws = new SeededDraws(0);
   private readonly order = new PictureOrder();
@@ -93,8 +92,7 @@ export class Factory extends Emitter<JigsawEvents> {
 
   /** Lets the next trial repeat the picture and the slides of this one. */
   saveDraw(): void {
-    this._level_seed_saved = this.draws.seed;
-    this._index_img_saved = this.currentImageIndex;
+    this.saved = { seed: this.draws.seed, pictureNumber: this.pictureNumber };
   }
 
   /** Both parts are drawn for a page that lies, and stand elsewhere on one held upright. */
@@ -109,13 +107,11 @@ export class Factory extends Emitter<JigsawEvents> {
 
   /** Seed and picture are drawn at once; the trial begins when the picture is there. */
   startTrial(options: JigsawTrialOptions): void {
-    const { task, draws } = this;
+    const { task, draws, saved } = this;
     this.options = options;
-    draws.seed = task.isTutorial()
-      ? TUTORIAL_SEED
-      : this._level_seed_saved || 1 + randomBelow(SEEDS);
-    this.currentImageIndex = this._index_img_saved || this.order.next(draws);
-    this._level_seed_saved = this._index_img_saved = 0;
+    draws.seed = task.isTutorial() ? TUTORIAL_SEED : (saved?.seed ?? 1 + randomBelow(SEEDS));
+    this.pictureNumber = saved?.pictureNumber ?? this.order.next(draws);
+    this.saved = undefined;
     draws.counter = 0;
     this.holdInput();
     void this.load(options);
@@ -150,8 +146,8 @@ export class Factory extends Emitter<JigsawEvents> {
   }
 
   private async load(options: JigsawTrialOptions): Promise<void> {
-    const { task, currentImageIndex } = this;
-    const texture = await loadPoolPicture(task, options.poolIndex, currentImageIndex);
+    const { task, pictureNumber } = this;
+    const texture = await loadPoolPicture(task, options.poolIndex, pictureNumber);
     // Meanwhile another trial may have begun.
     if (options === this.options && !task.destroyed) this.startNewTrial(texture);
   }

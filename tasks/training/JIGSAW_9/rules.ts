@@ -102,13 +102,13 @@ const PICTURES = 25;
 
 /** Which picture comes next. All pools share the order, so that a new level repeats no number. */
 export class PictureOrder {
-  private shuffled_indexes: number[] = [];
+  private left: number[] = [];
 
   next(draws: SeededDraws): number {
-    if (this.shuffled_indexes.length === 0) {
+    if (this.left.length === 0) {
       const numbers = Array.from({ length: PICTURES }, (_, i) => i + 1);
-      this.shuffled_indexes = draws.shuffle(numbers);
+      this.left = draws.shuffle(numbers);
     }
-    return this.shuffled_indexes.pop()!;
+    return this.left.pop()!;
   }
 }

@@ -63,11 +63,11 @@ const ARROW_KEYS: readonly (Direction & { code: number })[] = [
 export class Factory extends AbstractFactory<PondEvents> implements TrialBoard {
   levelOptions!: TrialOptions;
   player!: Penguin;
-  current_map?: PenguinMap;
-  reload_button!: Button;
+  currentMap?: PenguinMap;
+  reloadButton!: Button;
   timer!: Countdown;
   /** The snow between two mazes is falling: nobody can move. */
-  is_transition = false;
+  isSnowing = false;
   private transition!: Transition;
 
   constructor(private readonly task: Game) {
@@ -99,14 +99,14 @@ export class Factory extends AbstractFactory<PondEvents> implements TrialBoard {
       onStart: () => {
         task.snowflakes.play({ loop: true });
         this.timer.stop();
-        this.is_transition = true;
+        this.isSnowing = true;
       },
       onFinish: () => {
         task.snowflakes.stop();
-        this.is_transition = false;
+        this.isSnowing = false;
       },
     });
-    this.reload_button = new Button(task, {
+    this.reloadButton = new Button(task, {
       theme: 'white',
       id: 'reload-level',
       className: 'hid',
@@ -125,17 +125,17 @@ export class Factory extends AbstractFactory<PondEvents> implements TrialBoard {
     const { task } = this;
     if (task.tutorial.tutorialEnded) {
       task.tutorial.tutorialEnded = false;
-      task.levels.setScore(Math.max(0, task.levels.getScore() - task.points_accumulated));
+      task.levels.setScore(Math.max(0, task.levels.getScore() - task.attemptPoints));
     }
-    if (!task.isTutorial()) task.points_accumulated = 0;
+    if (!task.isTutorial()) task.attemptPoints = 0;
     this.reset();
   }
 
   /** Builds the maze anew. The same options give the same one. */
   reset(): void {
-    const { task, levelOptions, reload_button, timer } = this;
+    const { task, levelOptions, reloadButton, timer } = this;
     this.destroy();
-    const map = (this.current_map = new PenguinMap(this, task, levelOptions));
+    const map = (this.currentMap = new PenguinMap(this, task, levelOptions));
     map.suit(this.isUpright);
     this.player = new Penguin(this, task, map);
     const announce = (novelty: Novelty, element?: TooltipTarget) => {
@@ -145,9 +145,9 @@ export class Factory extends AbstractFactory<PondEvents> implements TrialBoard {
     announce('teleport', map.pictureOf('portal'));
     announce('coin', map.coins[0]?.picture);
 
-    this.player.max_movements(levelOptions.numbermovements ? map.maze.maximum_movements : -1);
+    this.player.addMoves(levelOptions.numbermovements ? map.maze.moveLimit : -1);
     if (levelOptions.numbermovements) announce('maxmovements', this.player.group);
-    reload_button.show();
+    reloadButton.show();
     if (levelOptions.time) {
       timer.show();
       timer.start(MS_PER_CELL * map.maze.uncleaned);
@@ -160,18 +160,18 @@ export class Factory extends AbstractFactory<PondEvents> implements TrialBoard {
 
   destroy(): void {
     this.task.trial.removeAll();
-    this.current_map?.destroy();
+    this.currentMap?.destroy();
     this.player?.destroy();
-    this.current_map = undefined;
+    this.currentMap = undefined;
   }
 
   /** Gives the player the same maze again, and takes back its points. */
   reload(): void {
-    const { task, current_map } = this;
-    if (task.moving_level || this.is_transition || !current_map) return;
-    const { all_2_clean, uncleaned } = current_map.maze;
+    const { task, currentMap } = this;
+    if (task.isMovingOn || this.isSnowing || !currentMap) return;
+    const { cellsToClean, uncleaned } = currentMap.maze;
     if (uncleaned === 0) return;
-    this.emit('factory:reload', { cleaned: all_2_clean - uncleaned });
+    this.emit('factory:reload', { cleaned: cellsToClean - uncleaned });
     task.pause(TIMER_REASONS.GAME, false, true);
     this.moveLevel(() => {
       task.resume(TIMER_REASONS.GAME);
@@ -182,22 +182,22 @@ export class Factory extends AbstractFactory<PondEvents> implements TrialBoard {
   /** Lets snow fall over the maze, and calls back when nothing of it can be seen any more. */
   moveLevel(callback: () => void): void {
     this.transition.shoot();
-    this.reload_button.hide();
+    this.reloadButton.hide();
     this.timer.hide();
     this.task.trial.after(TRANSITION_MS, callback);
   }
 
   /** The penguin has come to rest. Who has no moves left begins anew, but keeps the points. */
   onRest(): void {
-    const isStuck = this.player.maximum_movements === 0 && this.current_map!.maze.uncleaned > 0;
-    if (isStuck && !this.is_transition) this.startTrial();
+    const isStuck = this.player.movesLeft === 0 && this.currentMap!.maze.uncleaned > 0;
+    if (isStuck && !this.isSnowing) this.startTrial();
     else this.zoom();
   }
 
   updateTrial(dt: number): void {
     const { keys } = this.task;
     const held = ARROW_KEYS.find(({ code }) => keys.isHeld(code));
-    if (held) this.move_penguin(held);
+    if (held) this.movePenguin(held);
     this.transition.update(dt);
   }
 
@@ -224,41 +224,41 @@ export class Factory extends AbstractFactory<PondEvents> implements TrialBoard {
   }
 
   private placeWidgets(): void {
-    const { task, reload_button, timer, widgetScale: scale } = this;
+    const { task, reloadButton, timer, widgetScale: scale } = this;
     const { top, bottom } = task.paddings;
     if (this.isUpright) {
       const middle = `100% - ${bottom + (ROW * scale) / 2}px`;
-      reload_button.setPosition(MARGIN, `${middle} - ${35 * scale}px`);
+      reloadButton.setPosition(MARGIN, `${middle} - ${35 * scale}px`);
       timer.setPosition(2 * MARGIN + 70 * scale, `${middle} + ${50 * scale}px`);
     } else {
-      reload_button.setPosition(MARGIN, top + 15);
+      reloadButton.setPosition(MARGIN, top + 15);
       timer.setPosition(MARGIN, '100% - 50px');
     }
-    reload_button.resize(scale).recalc();
+    reloadButton.resize(scale).recalc();
     timer.resize(scale).recalc();
   }
 
-  private move_penguin(direction: Direction): void {
-    const { player, current_map } = this;
-    if (!current_map || player.isDisabled()) return;
-    player.move(current_map.maze.slide_2_wall(direction, player.cell).path);
+  private movePenguin(direction: Direction): void {
+    const { player, currentMap } = this;
+    if (!currentMap || player.isDisabled()) return;
+    player.move(currentMap.maze.slideToWall(direction, player.cell).path);
   }
 
   private swipe(dx: number, dy: number): void {
     if (Math.hypot(dx, dy) < SHORTEST_SWIPE) return;
     const isAcross = Math.abs(dx) > Math.abs(dy);
-    this.move_penguin(isAcross ? { x: Math.sign(dx), y: 0 } : { x: 0, y: Math.sign(dy) });
+    this.movePenguin(isAcross ? { x: Math.sign(dx), y: 0 } : { x: 0, y: Math.sign(dy) });
   }
 
   /** Shows the whole maze, as large as it can be, in the middle of what is free. */
   private zoom(): void {
-    const { task, current_map, player, isUpright } = this;
+    const { task, currentMap, player, isUpright } = this;
     const camera = task.getCamera();
-    if (!current_map || !camera || !task.view) return;
+    if (!currentMap || !camera || !task.view) return;
     // A slide goes on as it began.
-    if (!player.isSliding && current_map.suit(isUpright)) player.turnWithMaze();
+    if (!player.isSliding && currentMap.suit(isUpright)) player.turnWithMaze();
 
-    const { left, top, width, height } = current_map.maze.extent;
+    const { left, top, width, height } = currentMap.maze.extent;
     const mapWidth = TILE_SIZE * width;
     const mapHeight = TILE_SIZE * height;
     const { pixels } = task.view;
@@ -281,6 +281,6 @@ export class Factory extends AbstractFactory<PondEvents> implements TrialBoard {
       (left - 1) * TILE_SIZE + (mapWidth + free.right / camera.zoom) / 2,
       (top - 1) * TILE_SIZE + (mapHeight + (free.bottom - free.top) / camera.zoom) / 2,
     );
-    current_map.redraw();
+    currentMap.redraw();
   }
 }

@@ -13,7 +13,7 @@ const LEAST_SIDE = 3;
 const VARIANTS = 15;
 
 /** Carves a maze out of solid rock, rectangle by rectangle, and answers where it began. */
-export function carve(grid: Grid, draws: SeededDraws, map_items: readonly MapItem[]): Cell {
+export function carve(grid: Grid, draws: SeededDraws, items: readonly MapItem[]): Cell {
   const { width, height } = grid;
   const y = MAP_PAD + draws.hash11(height);
   const start = grid.at(MAP_PAD + draws.hash11(width), y);
@@ -23,7 +23,7 @@ export function carve(grid: Grid, draws: SeededDraws, map_items: readonly MapIte
   let carved = 1;
   let vain = 0;
   while (carved < OPEN_SHARE * width * height && vain < MOST_VAIN_RECTANGLES) {
-    const added = generate_rectangle(grid, draws, map_items, corners);
+    const added = addRectangle(grid, draws, items, corners);
     carved += added;
     vain = added > 0 ? 0 : vain + 1;
   }
@@ -33,10 +33,10 @@ export function carve(grid: Grid, draws: SeededDraws, map_items: readonly MapIte
 const keyOf = ({ x, y }: Point) => x + 100 * y;
 
 /** Adds a rectangle at one of the corners there are. Answers how many cells it has opened. */
-function generate_rectangle(
+function addRectangle(
   grid: Grid,
   draws: SeededDraws,
-  map_items: readonly MapItem[],
+  items: readonly MapItem[],
   corners: Point[],
 ): number {
   corners.sort((a, b) => keyOf(a) - keyOf(b));
@@ -52,12 +52,12 @@ function generate_rectangle(
   const below = { x: 0, y: down.step };
   const above = { x: 0, y: -down.step };
   const side = (from: Point, along: Direction, length: number, inwards: Direction) =>
-    put_side(grid, draws, { from, along, length, inwards });
+    cellsOfSide(grid, draws, { from, along, length, inwards });
 
   const horizontal = [side(a, right, across.length, below), side(c, right, across.length, above)];
-  putItem(draws, map_items, horizontal, left);
+  putItem(draws, items, horizontal, left);
   const vertical = [side(a, below, down.length, right), side(b, below, down.length, left)];
-  putItem(draws, map_items, vertical, right);
+  putItem(draws, items, vertical, right);
 
   const cells = new Set([...horizontal, ...vertical].flat());
   for (const cell of cells) if (cell.isWall()) cell.putFloor(draws.hash11(VARIANTS));
@@ -83,7 +83,7 @@ interface Side {
 }
 
 /** The rock cells on a side. */
-function put_side(
+function cellsOfSide(
   grid: Grid,
   draws: SeededDraws,
   { from, along, length, inwards }: Side,
@@ -109,14 +109,14 @@ function put_side(
 /** Every other pair of sides gets an arrow or a pair of portals, where the level has them. */
 function putItem(
   draws: SeededDraws,
-  map_items: readonly MapItem[],
+  items: readonly MapItem[],
   [first, second]: readonly (readonly Cell[])[],
   arrow: Direction,
 ): void {
-  if (map_items.length === 0 || draws.hash11() !== 0) return;
+  if (items.length === 0 || draws.hash11() !== 0) return;
   if (first.length < 2 || second.length < 2) return;
-  if (draws.pick(map_items) === 'directioner') {
-    first.at(-1)!.directioner(arrow);
+  if (draws.pick(items) === 'directioner') {
+    first.at(-1)!.putArrow(arrow);
   } else {
     const within = (side: readonly Cell[]) => side[1 + draws.hash11(side.length - 2)];
     const [entry, exit] = [within(first), within(second)];

@@ -72,7 +72,7 @@ export interface EdgeOptions {
 }
 
 /** The edges of a cell, quarter by quarter, by its neighbours on both sides and between them. */
-export function marching_square(
+export function edgesOf(
   grid: Grid,
   draws: SeededDraws,
   { x, y }: Cell,

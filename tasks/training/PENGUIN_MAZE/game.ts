@@ -26,23 +26,23 @@ export class Game extends Canvas2DTaskV3 {
   declare soundBonus: GameSound;
   declare snowflakes: GameSound;
   /** Of the present attempt. */
-  points_accumulated!: number;
+  attemptPoints!: number;
   /** The maze is clean, and the next one on its way. */
-  moving_level!: boolean;
+  isMovingOn!: boolean;
 
   override onCreate(): void {
-    this.points_accumulated = 0;
-    this.moving_level = false;
+    this.attemptPoints = 0;
+    this.isMovingOn = false;
     const factory = (this.factory = new Factory(this));
     this.tutorial = new Tutorial(this);
-    factory.on('factory:clean', ({ left }) => this.clean_cell(left));
+    factory.on('factory:clean', ({ left }) => this.onClean(left));
     factory.on('factory:bonus', () => this.bonus());
     factory.on('factory:reload', () => this.reload());
     super.onCreate();
   }
 
   override trialObject(): TrialOptions {
-    this.moving_level = false;
+    this.isMovingOn = false;
     const { mazesize, seed, arrows, portals, numbermovements, time } =
       this.currentSettings.sublevel;
     const [mazeWidth, mazeHeight] = mazesize.split(',').map(Number);
@@ -74,28 +74,28 @@ export class Game extends Canvas2DTaskV3 {
     return [];
   }
 
-  private clean_cell(left: number): void {
+  private onClean(left: number): void {
     // A maze that is being taken back earns nothing more.
-    if (this.isTutorial() || this.factory!.is_transition) return;
-    this.points_accumulated++;
+    if (this.isTutorial() || this.factory!.isSnowing) return;
+    this.attemptPoints++;
     if (left > 0) {
       this.report('clean', 1);
       return;
     }
-    this.moving_level = true;
+    this.isMovingOn = true;
     this.factory!.moveLevel(() =>
       this.report('clean', 1, { operation: 'SUBLEVEL_UP', extraTime: true }),
     );
   }
 
   private bonus(): void {
-    if (this.factory!.is_transition) return;
+    if (this.factory!.isSnowing) return;
     const points = 2 * this.levels.getLevel() + 1;
-    this.points_accumulated += points;
+    this.attemptPoints += points;
     this.levels.addScore(points);
   }
 
   private reload(): void {
-    this.report('reload', -this.points_accumulated);
+    this.report('reload', -this.attemptPoints);
   }
 }

@@ -22,10 +22,10 @@ export class Cell implements Point {
   /** The look of the snow, from 0 to 14. */
   variant = 0;
   /** Where an arrow sends the penguin. */
-  _direction?: Direction;
+  arrow?: Direction;
   /** The portal where the penguin comes out. */
-  _link?: Cell;
-  _cleaned = false;
+  exit?: Cell;
+  isClean = false;
   /** Seconds until its coin fades. */
   coinSeconds?: number;
 
@@ -46,18 +46,18 @@ export class Cell implements Point {
   /** Both become portals, each leading to the other. */
   teleport(other: Cell): void {
     this.kind = other.kind = 'portal';
-    this._link = other;
-    other._link = this;
+    this.exit = other;
+    other.exit = this;
   }
 
-  directioner(direction: Direction): void {
+  putArrow(direction: Direction): void {
     this.kind = 'arrow';
-    this._direction = direction;
+    this.arrow = direction;
   }
 
   transpose(): void {
     Object.assign(this, transposed(this));
-    if (this._direction) this._direction = transposed(this._direction);
+    if (this.arrow) this.arrow = transposed(this.arrow);
   }
 
   isWall(): boolean {
@@ -69,7 +69,7 @@ export class Cell implements Point {
   }
 
   isCleanable(): boolean {
-    return this.holdsSnow() && !this._cleaned;
+    return this.holdsSnow() && !this.isClean;
   }
 }
 
@@ -84,13 +84,13 @@ export interface Slide {
 export const MAP_PAD = 2;
 
 export class Grid {
-  _cells: readonly (readonly Cell[])[];
+  private rows: readonly (readonly Cell[])[];
 
   constructor(
     public width: number,
     public height: number,
   ) {
-    this._cells = Array.from({ length: height + 2 * MAP_PAD }, (_row, y) =>
+    this.rows = Array.from({ length: height + 2 * MAP_PAD }, (_row, y) =>
       Array.from({ length: width + 2 * MAP_PAD }, (_column, x) => new Cell(x, y)),
     );
   }
@@ -98,24 +98,24 @@ export class Grid {
   /** Makes its rows columns. All slides stay as they are, each in its new direction. */
   transpose(): void {
     [this.width, this.height] = [this.height, this.width];
-    this._cells = this._cells[0].map((_cell, x) => this._cells.map((row) => row[x]));
-    for (const cell of this._cells.flat()) cell.transpose();
+    this.rows = this.rows[0].map((_cell, x) => this.rows.map((row) => row[x]));
+    for (const cell of this.rows.flat()) cell.transpose();
   }
 
   at(x: number, y: number): Cell {
-    return this._cells[y][x];
+    return this.rows[y][x];
   }
 
   /** The cells that can be open, row by row. */
   get inner(): Cell[] {
     const part = <T>(list: readonly T[]) => list.slice(MAP_PAD, -MAP_PAD);
-    return part(this._cells).flatMap(part);
+    return part(this.rows).flatMap(part);
   }
 
   /** The same with a ring of rock around them. */
   get drawn(): Cell[] {
     const part = <T>(list: readonly T[]) => list.slice(1, -1);
-    return part(this._cells).flatMap(part);
+    return part(this.rows).flatMap(part);
   }
 
   next({ x, y }: Point, direction: Direction): Cell {
@@ -131,7 +131,7 @@ export class Grid {
   }
 
   /** Nothing but rock stops the penguin. Each portal and each arrow acts once. */
-  slide_2_wall(from: Point, towards: Direction): Slide {
+  slideToWall(from: Point, towards: Direction): Slide {
     const path: Cell[] = [];
     let cell = this.at(from.x, from.y);
     let direction = towards;
@@ -144,10 +144,10 @@ export class Grid {
       if (path.includes(cell)) continue;
       if (cell.kind === 'portal') {
         path.push(cell);
-        cell = cell._link!;
+        cell = cell.exit!;
       } else if (cell.kind === 'arrow') {
         path.push(cell);
-        direction = cell._direction!;
+        direction = cell.arrow!;
       }
     }
     if (distance > 0) path.push(cell);

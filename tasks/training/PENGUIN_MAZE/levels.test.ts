@@ -28,14 +28,14 @@ function movesOf(maze: Maze): Map<Cell, Move[]> {
   const open = [start];
   for (let cell = open.pop(); cell; cell = open.pop()) {
     if (moves.has(cell)) continue;
-    const slides = ALL_DIRECTIONS.map((direction) => grid.slide_2_wall(cell!, direction));
+    const slides = ALL_DIRECTIONS.map((direction) => grid.slideToWall(cell!, direction));
     const found = slides
       .filter(({ distance }) => distance > 0)
       .map(({ path, distance }) => {
         let [at, cleaned] = [cell!, 0n];
         for (const stop of path) {
           for (const passed of grid.segment(at, stop)) cleaned |= bits.get(passed)!;
-          at = stop.kind === 'portal' ? stop._link! : stop;
+          at = stop.kind === 'portal' ? stop.exit! : stop;
         }
         return { end: at, cleaned, cells: distance };
       });
@@ -67,7 +67,7 @@ function play(maze: Maze) {
   let made = 0;
   const msAfter = (cells: number) => made * MOVE_MS + cells * CELL_MS;
   for (; ways[0].cleaned !== all; made++) {
-    if (made > maze.maximum_movements) return undefined;
+    if (made > maze.moveLimit) return undefined;
     const next = new Map<string, (typeof ways)[0]>();
     for (const way of ways) {
       for (const { end, cleaned, cells } of moves.get(way.end)!) {
@@ -99,14 +99,14 @@ describe.each(levelsConfig.levels.map((_, i) => i + 1))('level %i', (level) => {
 
   it.each(mazes)('$name can be cleaned within its moves and its time', ({ maze, sublevel }) => {
     const played = play(maze)!;
-    expect(played.made).toBeLessThanOrEqual(maze.maximum_movements);
+    expect(played.made).toBeLessThanOrEqual(maze.moveLimit);
     if (sublevel.time) expect(played.ms).toBeLessThan(0.7 * MS_PER_CELL * maze.uncleaned);
   });
 
   it.each(mazes)('$name has no trap: from every place all others can be cleaned', ({ maze }) => {
     const moves = movesOf(maze);
     for (const cell of maze.cells) {
-      if (cell.kind === 'portal') expect(cell._link!._link).toBe(cell);
+      if (cell.kind === 'portal') expect(cell.exit!.exit).toBe(cell);
     }
     const everywhere = [...moves.keys()];
     for (const from of everywhere) {
@@ -115,7 +115,7 @@ describe.each(levelsConfig.levels.map((_, i) => i + 1))('level %i', (level) => {
       const cleaned = [...reached]
         .flatMap((cell) => moves.get(cell)!)
         .reduce((set, move) => set | move.cleaned, 0n);
-      expect(count(cleaned)).toBe(maze.all_2_clean);
+      expect(count(cleaned)).toBe(maze.cellsToClean);
     }
   });
 });
@@ -128,7 +128,7 @@ const playPond: Player<typeof levelsConfig> = (settings) => {
     const maze = mazeOf(settings);
     const { ms, coins } = play(maze)!;
     ponds.set(name, {
-      points: maze.all_2_clean - 1 + coins * (2 * settings.level.id + 1),
+      points: maze.cellsToClean - 1 + coins * (2 * settings.level.id + 1),
       seconds: ms / 1000 + BETWEEN_PONDS_S,
       operation: 'SUBLEVEL_UP',
     });

@@ -48,7 +48,7 @@ describe('a seed always makes the same maze', () => {
       start,
       left,
     });
-    expect(maze.maximum_movements).toBe(limit);
+    expect(maze.moveLimit).toBe(limit);
     const found = maze.cells.map(
       ({ x, y, kind, coinSeconds }) => `${coinSeconds ? 'coin' : kind} ${x},${y}`,
     );
@@ -68,7 +68,7 @@ it('a maze that is turned has the same slides, each in its new direction', () =>
   const slides = (isTurned: boolean) =>
     open.flatMap((cell) =>
       ALL_DIRECTIONS.map(({ x, y }) =>
-        maze.slide_2_wall(isTurned ? { x: y, y: x } : { x, y }, cell),
+        maze.slideToWall(isTurned ? { x: y, y: x } : { x, y }, cell),
       ),
     );
   const before = slides(false);
@@ -87,7 +87,7 @@ describe('a slide', () => {
   };
   const stops = (grid: Grid, from: string, direction = RIGHT) => {
     const [x, y] = from.split(',').map(Number);
-    const { path, distance } = grid.slide_2_wall({ x, y }, direction);
+    const { path, distance } = grid.slideToWall({ x, y }, direction);
     return [...path.map((cell) => `${cell.x},${cell.y}`), distance].join(' ');
   };
 
@@ -108,9 +108,9 @@ describe('a slide', () => {
 
   it('turns at an arrow, and passes it the second time', () => {
     const grid = gridOf('2,2', '3,2', '4,2', '5,2');
-    grid.at(4, 2).directioner(LEFT);
+    grid.at(4, 2).putArrow(LEFT);
     expect(stops(grid, '2,2')).toBe('4,2 2,2 4');
-    grid.at(4, 2).directioner(DOWN);
+    grid.at(4, 2).putArrow(DOWN);
     expect(stops(grid, '2,2')).toBe('4,2 4,2 2');
   });
 });

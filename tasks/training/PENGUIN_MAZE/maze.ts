@@ -21,26 +21,26 @@ export class Maze {
   /** What is drawn after the building, such as the edges' looks, goes on in the same order. */
   readonly draws: SeededDraws;
   readonly start: Cell;
-  readonly maximum_movements: number;
-  readonly all_2_clean: number;
+  readonly moveLimit: number;
+  readonly cellsToClean: number;
   uncleaned: number;
   isTurned = false;
 
   constructor({ mazeWidth, mazeHeight, seed, directioner, teleports }: MazeOptions) {
     this.grid = new Grid(mazeWidth, mazeHeight);
     this.draws = new SeededDraws(seed);
-    const map_items: MapItem[] = [
+    const items: MapItem[] = [
       ...(directioner ? (['directioner'] as const) : []),
       ...(teleports ? (['teleports'] as const) : []),
     ];
     const graph = new Graph(this.grid);
-    graph.generate_directed_graph(carve(this.grid, this.draws, map_items));
-    do this.start = graph.calculate_start();
-    while (graph.make_solvable() > 0);
-    graph.collect_nodes();
-    this.maximum_movements = Math.floor(MOVES_PER_NODE * graph._nodes.length);
-    this.finish(graph.matrix());
-    this.all_2_clean = this.uncleaned = this.cells.filter((cell) => cell.holdsSnow()).length;
+    graph.explore(carve(this.grid, this.draws, items));
+    do this.start = graph.findStart();
+    while (graph.removeTraps() > 0);
+    graph.keepReachable();
+    this.moveLimit = Math.floor(MOVES_PER_NODE * graph.nodes.length);
+    this.finish(graph.crossedCells());
+    this.cellsToClean = this.uncleaned = this.cells.filter((cell) => cell.holdsSnow()).length;
   }
 
   get cells(): Cell[] {
@@ -61,14 +61,14 @@ export class Maze {
     this.grid.transpose();
   }
 
-  slide_2_wall(direction: Direction, from: Cell): Slide {
-    return this.grid.slide_2_wall(from, direction);
+  slideToWall(direction: Direction, from: Cell): Slide {
+    return this.grid.slideToWall(from, direction);
   }
 
   /** Answers whether there was snow. */
   clean(cell: Cell): boolean {
     if (!cell.isCleanable()) return false;
-    cell._cleaned = true;
+    cell.isClean = true;
     this.uncleaned--;
     return true;
   }

@@ -1,7 +1,7 @@
 import { type StillLayer, addStillLayer } from '#task-framework/game/phaser/still-layer';
 import { getRandom } from '#task-framework/core/random';
 import { Coin } from './coin';
-import { BALLS, type EdgeOptions, SHADOW, TILES, marching_square } from './edges';
+import { BALLS, type EdgeOptions, SHADOW, TILES, edgesOf } from './edges';
 import type { Factory } from './board';
 import type { Game } from './game';
 import type { Cell, CellKind, Point } from './grid';
@@ -12,7 +12,7 @@ const REPORT_DELAY_MS = 100;
 const GLOW_OPACITY = 0.4;
 
 /** The middle of a cell, in pixels of the world. */
-export const transform_position = ({ x, y }: Point) => ({
+export const middleOf = ({ x, y }: Point) => ({
   x: (x - 0.5) * TILE_SIZE,
   y: (y - 0.5) * TILE_SIZE,
 });
@@ -41,7 +41,7 @@ export class PenguinMap {
     options: MazeOptions,
   ) {
     this.maze = new Maze(options);
-    this.left = this.maze.all_2_clean;
+    this.left = this.maze.cellsToClean;
     this.ground = addStillLayer(task.scene);
     const layer = () => task.scene.make.container({}, false);
     this.layers = {
@@ -67,10 +67,10 @@ export class PenguinMap {
   }
 
   /** The snow is gone at once for the rules, and for the eye after a delay. */
-  cleanOne(cell: Cell, delay = 0, give_points = false): void {
+  cleanOne(cell: Cell, delay = 0, givesPoints = false): void {
     if (!this.maze.clean(cell)) return;
-    if (delay > 0) this.task.trial.after(delay, () => this.showClean(cell, give_points));
-    else this.showClean(cell, give_points);
+    if (delay > 0) this.task.trial.after(delay, () => this.showClean(cell, givesPoints));
+    else this.showClean(cell, givesPoints);
   }
 
   /** Turns the maze if the page shows more of it so, and answers whether it has. */
@@ -94,7 +94,7 @@ export class PenguinMap {
     for (const { picture } of this.coins) picture.destroy();
   }
 
-  private showClean(cell: Cell, give_points: boolean): void {
+  private showClean(cell: Cell, givesPoints: boolean): void {
     const { task, factory, layers, maze } = this;
     this.left--;
     this.pictures.get(cell)!.setFrame(frameOf(cell));
@@ -106,7 +106,7 @@ export class PenguinMap {
     this.coins.find((coin) => coin.cell === cell)?.take(() => factory.player.bonus());
 
     const detail: CleanDetail = { x: cell.x, y: cell.y, left: this.left };
-    if (give_points) {
+    if (givesPoints) {
       task.trial.after(REPORT_DELAY_MS, () => factory.emit('factory:clean', detail));
     }
     if (task.isTutorial() && this.left === 0) factory.emit('factory:tutorial_clean', detail);
@@ -116,9 +116,9 @@ export class PenguinMap {
   private layOut(): void {
     const { maze, layers } = this;
     for (const [cell, picture] of this.pictures) {
-      picture.copyPosition(transform_position(cell)).setFrame(frameOf(cell));
+      picture.copyPosition(middleOf(cell)).setFrame(frameOf(cell));
     }
-    for (const { picture, cell } of this.coins) picture.copyPosition(transform_position(cell));
+    for (const { picture, cell } of this.coins) picture.copyPosition(middleOf(cell));
     // Mirrored at the diagonal.
     layers.glow.setAngle(maze.isTurned ? 90 : 0).setScale(1, maze.isTurned ? -1 : 1);
 
@@ -143,7 +143,7 @@ export class PenguinMap {
     const { grid, draws } = this.maze;
     const { x, y } = cornerOf(cell);
     const half = TILE_SIZE / 2;
-    for (const { right, below, frames } of marching_square(grid, draws, cell, options)) {
+    for (const { right, below, frames } of edgesOf(grid, draws, cell, options)) {
       const edge = this.picture(texture, String(getRandom(frames))).setOrigin(0);
       this.layers[layer].add(edge.setPosition(x + half * right, y + half * below));
     }
@@ -157,9 +157,9 @@ export class PenguinMap {
 const cornerOf = ({ x, y }: Point) => ({ x: (x - 1) * TILE_SIZE, y: (y - 1) * TILE_SIZE });
 
 /** Its look in the texture "cells". */
-function frameOf({ kind, variant, _cleaned, _direction }: Cell): string {
+function frameOf({ kind, variant, isClean, arrow }: Cell): string {
   if (kind === 'portal') return '20';
-  if (kind !== 'arrow') return String(_cleaned ? 15 : variant);
-  const { x, y } = _direction!;
-  return String((y === 0 ? 16 : 21) + (_cleaned ? 2 : 0) + (x + y > 0 ? 1 : 0));
+  if (kind !== 'arrow') return String(isClean ? 15 : variant);
+  const { x, y } = arrow!;
+  return String((y === 0 ? 16 : 21) + (isClean ? 2 : 0) + (x + y > 0 ? 1 : 0));
 }

@@ -4,9 +4,9 @@ import { randomFraction } from '#task-framework/core/random';
 import type { Factory } from './board';
 import type { Game } from './game';
 import type { Cell, Direction, Point } from './grid';
-import { type PenguinMap, transform_position } from './penguin-map';
+import { type PenguinMap, middleOf } from './penguin-map';
 
-const penguin_speed = 150;
+const CELL_MS = 150;
 const SCALE = 0.6;
 const STRETCH = 1.25;
 const TURN_MS = 100;
@@ -27,10 +27,10 @@ export class Penguin {
   readonly group: Phaser.GameObjects.Container;
   cell: Cell;
   /** Moves left; below 0 there is no limit. */
-  maximum_movements = 0;
+  movesLeft = 0;
   isSliding = false;
   /** Degrees; 0 is up. */
-  look_rotation = 0;
+  lookAngle = 0;
   /** The same as it is shown, which may be a turn more or less. */
   private readonly shown = { angle: 0 };
   private readonly picture: Phaser.GameObjects.Sprite;
@@ -61,7 +61,7 @@ export class Penguin {
     this.badge.setVisible(false);
 
     this.cell = map.maze.start;
-    const { x, y } = transform_position(this.cell);
+    const { x, y } = middleOf(this.cell);
     const { streak, trail, burst, picture, badge } = this;
     this.group = scene.add.container(x, y, [streak, trail, burst, picture, badge]).setDepth(3);
     this.rest();
@@ -71,7 +71,7 @@ export class Penguin {
   /** Plays a slide. One that leads nowhere isn't counted. */
   move(cells: readonly Cell[]): void {
     if (this.isDisabled() || cells.length === 0) return;
-    this.max_movements(-1);
+    this.addMoves(-1);
     this.isSliding = true;
     this.picture.setFrame(0);
     const { task, map } = this;
@@ -84,13 +84,13 @@ export class Penguin {
       slid += distance(from, cell);
       this.cell = cell;
       if (cell.kind === 'portal') {
-        this.cell = cell._link!;
+        this.cell = cell.exit!;
         steps.push(...this.jump(this.cell));
       }
     });
     steps.push((onEnd) => this.stop(onEnd));
 
-    const dashMs = 0.5 * penguin_speed * map.maze.grid.width;
+    const dashMs = 0.5 * CELL_MS * map.maze.grid.width;
     task.trial.tween(this.trail, { scaleY: 0.7, alpha: 1 }, dashMs);
     task.trial.tween(this.streak, { scale: 0.55, alpha: 1 }, dashMs);
     const delay = slid >= LONG_SLIDE ? 0.3 * dashMs : 0;
@@ -98,22 +98,22 @@ export class Penguin {
     this.play(steps, () => this.finish(sound));
   }
 
-  max_movements(delta: number): void {
-    this.maximum_movements += delta;
-    this.moves.setText(String(this.maximum_movements));
-    this.badge.setVisible(this.maximum_movements >= 0);
+  addMoves(delta: number): void {
+    this.movesLeft += delta;
+    this.moves.setText(String(this.movesLeft));
+    this.badge.setVisible(this.movesLeft >= 0);
   }
 
   /** It also waits while the snow of a transition falls. */
   isDisabled(): boolean {
-    return this.isSliding || this.factory.is_transition;
+    return this.isSliding || this.factory.isSnowing;
   }
 
   /** Follows the maze, whose rows have become columns. */
   turnWithMaze(): void {
-    const { x, y } = transform_position(this.cell);
+    const { x, y } = middleOf(this.cell);
     this.group.setPosition(x, y);
-    this.look_rotation = this.shown.angle = -90 - this.look_rotation;
+    this.lookAngle = this.shown.angle = -90 - this.lookAngle;
     this.showAngle();
   }
 
@@ -158,16 +158,16 @@ export class Penguin {
   }
 
   private turn(to: Cell, isTurned: boolean): Step {
-    const before = this.look_rotation;
-    this.look_rotation = facing(this.cell, to);
+    const before = this.lookAngle;
+    this.lookAngle = facing(this.cell, to);
     // The shorter way round, and clockwise for half a turn.
-    const way = Phaser.Math.Angle.WrapDegrees(before - this.look_rotation);
+    const way = Phaser.Math.Angle.WrapDegrees(before - this.lookAngle);
     return (onEnd) => {
       if (isTurned) this.task.slidePenguin.play();
       this.task.trial.tween(this.shown, { angle: before - way }, TURN_MS, {
         onUpdate: () => this.showAngle(),
         onEnd: () => {
-          this.shown.angle = this.look_rotation;
+          this.shown.angle = this.lookAngle;
           this.showAngle();
           onEnd();
         },
@@ -177,12 +177,12 @@ export class Penguin {
 
   private slide(from: Cell, to: Cell, ease: Ease): Step {
     const cells = distance(from, to);
-    const ms = cells * penguin_speed;
+    const ms = cells * CELL_MS;
     return (onEnd) => {
       this.map.maze.grid.segment(to, from).forEach((cell, back) => {
         this.map.cleanOne(cell, cells > 0 ? (1 - ease(back / cells)) * ms : 0, true);
       });
-      const ends = { ...transform_position(to), scaleY: STRETCH };
+      const ends = { ...middleOf(to), scaleY: STRETCH };
       this.task.trial.tween(this.group, ends, ms, { ease, onEnd });
     };
   }
@@ -196,7 +196,7 @@ export class Penguin {
         task.trial.tween(group, { scale: 0.4, alpha: 0 }, PORTAL_MS, { onEnd });
       },
       (onEnd) => {
-        const { x, y } = transform_position(to);
+        const { x, y } = middleOf(to);
         group.setPosition(x, y);
         task.hole.play();
         task.trial.tween(group, { scale: 1, alpha: 1 }, PORTAL_MS, { onEnd });

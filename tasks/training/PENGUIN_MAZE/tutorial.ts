@@ -34,14 +34,14 @@ const TIP_DELAY_MS = 1500;
 export class Tutorial extends QuorvTutorial<Game> {
   /** The next trial puts the score right. */
   tutorialEnded = false;
-  private ui_keys!: ReturnType<typeof createArrowKeys>;
-  private slide_touch!: TouchHint;
+  private arrowKeys!: ReturnType<typeof createArrowKeys>;
+  private swipeHint!: TouchHint;
   private alternation?: Timed;
 
   override create(): void {
     const { task } = this;
-    this.ui_keys = createArrowKeys(task);
-    this.slide_touch = new TouchHint(task, {
+    this.arrowKeys = createArrowKeys(task);
+    this.swipeHint = new TouchHint(task, {
       id: 'touch-controls',
       className: 'hid',
       anchor: { x: 0, y: 1 },
@@ -66,15 +66,15 @@ export class Tutorial extends QuorvTutorial<Game> {
         ask: [
           isDesktop
             ? {
-                at: () => this.ui_keys.right.element(),
+                at: () => this.arrowKeys.right.element(),
                 key: 'USE_CONTROLS',
                 side: 'left',
                 className,
               }
             : {
-                at: () => this.slide_touch.element(),
+                at: () => this.swipeHint.element(),
                 key: 'USE_CONTROLS_MOBILE',
-                side: 'left',
+                side: 'bottom',
                 className,
                 style: { maxWidth: '12em' },
               },
@@ -89,7 +89,7 @@ export class Tutorial extends QuorvTutorial<Game> {
         explain: { key: 'KEY_TEXT_2', ...beside },
         beside: [
           {
-            at: () => this.factory.reload_button.element(),
+            at: () => this.factory.reloadButton.element(),
             key: 'RELOAD',
             side: 'left',
             className,
@@ -118,15 +118,15 @@ export class Tutorial extends QuorvTutorial<Game> {
   }
 
   resizeKeys(): void {
-    placeArrowKeys(this.ui_keys);
+    placeArrowKeys(this.arrowKeys);
     const { isUpright, timer, widgetScale } = this.factory;
     // A tutorial has no countdown, so its place is free.
-    this.slide_touch.setPosition(isUpright ? timer.position : { x: 20, y: '100% - 20px' });
-    this.slide_touch.resize(widgetScale).recalc();
+    this.swipeHint.setPosition(isUpright ? timer.position : { x: 20, y: '100% - 20px' });
+    this.swipeHint.resize(widgetScale).recalc();
   }
 
   private showControls(areShown: boolean): void {
-    const widgets = DeviceDetector.isDesktop() ? Object.values(this.ui_keys) : [this.slide_touch];
+    const widgets = DeviceDetector.isDesktop() ? Object.values(this.arrowKeys) : [this.swipeHint];
     for (const widget of widgets) {
       if (areShown) widget.show();
       else widget.hide();
@@ -136,7 +136,7 @@ export class Tutorial extends QuorvTutorial<Game> {
 
   /** Up and left lead on from the start. */
   private showKeysInTurn(): void {
-    const { up, left } = this.ui_keys;
+    const { up, left } = this.arrowKeys;
     let [next, last] = [left, up];
     this.alternation = this.task.engineClock.every(SWITCH_MS, () => {
       last.unpress();
@@ -162,7 +162,7 @@ export class Tutorial extends QuorvTutorial<Game> {
           element?: TooltipTarget;
         };
         task.trial.after(delayMs, () => {
-          if (!this.factory.is_transition) this.showTip(key, element);
+          if (!this.factory.isSnowing) this.showTip(key, element);
         });
       },
     });

@@ -4,7 +4,7 @@ import type { Game } from './game';
 
 /** So flat that the stones stay in sight. */
 const ON_TOP = {
-  position: { x: '50%', y: '10px' },
+  position: { x: '50%', y: '0px' },
   anchor: { x: 0.5, y: 0 },
   style: { maxWidth: '34em' },
 };

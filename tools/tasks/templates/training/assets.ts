@@ -8,5 +8,5 @@ export const ASSETS = defineAssets({
     path: '/assets/img/atlas.png',
     additionalPath: '/assets/img/atlas.json',
   },
-  ...sounds(['soundCorrect', 'soundFail', 'backgroundMusic']),
+  ...sounds(['soundCorrect', 'soundFail', 'soundLevelUp', 'backgroundMusic']),
 });

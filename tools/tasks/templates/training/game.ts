@@ -33,6 +33,11 @@ export class Game extends Canvas2DTask {
     return worldFilling(page, { width: 1000, height: 1000 });
   }
 
+  /** The page may be turned while a ball is there. */
+  override onViewChange(): void {
+    this.factory?.layOut();
+  }
+
   override setupLevel(): void {
     super.setupLevel();
     const { level, sublevel } = this.currentSettings;

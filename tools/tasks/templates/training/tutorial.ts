@@ -13,7 +13,7 @@ export class Tutorial extends QuorvTutorial<Game> {
         },
       },
       {
-        ask: [{ at: () => this.factory.ball, key: 'TUTORIAL_TAP', side: 'vertical', hand: true }],
+        ask: [{ at: () => this.factory.ball, key: 'TUTORIAL_TAP', side: 'horizontal', hand: true }],
         until: 'tapped',
       },
     ]);

@@ -4,13 +4,13 @@ import type { Game } from './game';
 import { DESIGN } from './layout';
 import type { Pot } from './pot';
 import { type Candy, kindOf } from './rules';
-import { type Skin, getShape } from './skins';
+import { type Skin, frameOf } from './skins';
 
 const FLIGHT_MS = 200;
 const FADE_MS = 100;
 
 /** A candy of the factory, with its place. */
-export class Shape {
+export class FactoryCandy {
   readonly picture: Phaser.GameObjects.Image;
   isInPlay = false;
 
@@ -26,24 +26,24 @@ export class Shape {
   constructor(
     private readonly task: Game,
     private readonly skin: Skin,
-    private readonly shapeGroup: Phaser.GameObjects.Container,
-    readonly candy: Candy,
+    private readonly group: Phaser.GameObjects.Container,
+    readonly id: Candy,
   ) {
-    this.name = getShape(skin, candy);
+    this.name = frameOf(skin, id);
     const add = (frame: string) => {
       const picture = task.scene.add.image(0, 0, 'atlas', frame);
-      shapeGroup.add(picture);
+      group.add(picture);
       return picture;
     };
     this.forbidden = add('forbidden');
-    if (skin.hasShadows) this.shadow = add(`${skin.kinds[kindOf(candy)]}_shadow`);
+    if (skin.hasShadows) this.shadow = add(`${skin.kinds[kindOf(id)]}_shadow`);
     this.picture = add(this.name).setName(this.name);
     this.picture.setInteractive({ cursor: 'pointer', draggable: true });
   }
 
   /** `shift` is how far to the right its machine is from where it was drawn. */
   layOut(shift: number): void {
-    const [x, y] = this.skin.places[this.candy];
+    const [x, y] = this.skin.places[this.id];
     const home = { x: x * DESIGN.width + shift, y: y * DESIGN.height };
     this.originalPosition = home;
     this.forbidden.copyPosition(home);
@@ -77,7 +77,7 @@ export class Shape {
   pickUp(): void {
     this.shadow?.setVisible(true);
     this.picture.setFrame(`${this.name}_over`);
-    this.shapeGroup.bringToTop(this.picture);
+    this.group.bringToTop(this.picture);
   }
 
   /** Chosen by a tap: it keeps its glow. */
