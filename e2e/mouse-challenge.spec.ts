@@ -1,7 +1,7 @@
 import { type FrameLocator, expect, test } from '@playwright/test';
 import { gameOf, startGame } from './game';
 
-const { inGame, finish } = gameOf('MOUSE_CHALLENGE');
+const { inGame, open, turn, finish } = gameOf('MOUSE_CHALLENGE');
 
 /** Presses the cow with so many others before it. `reach` says how much further than the mouse the pointer goes. */
 async function choose(frame: FrameLocator, before: number, reach = 1) {
@@ -56,4 +56,29 @@ test('on a phone the joystick brings the pointer to the rabbit, and the button c
   await inGame(page, 'Object.assign(board.items[0].stimulus, board.cursor.getCenter())');
   await page.getByText('OK', { exact: true }).click();
   await expect.poll(() => inGame(page, 'task.window')).toEqual({ events: 1, corrects: 1 });
+});
+
+test('on a page held upright all things lie above the touch controls, and are larger', async ({
+  page,
+}) => {
+  await page.setViewportSize({ width: 844, height: 390 });
+  await open(page, 'level=4&sublevel=0&seed=2');
+  await turn(page, 390, 844);
+  await page.getByRole('button', { name: 'Next' }).click();
+  const joystick = page.locator('#joycon');
+  await joystick.hover(); // Waits until it has slid in.
+  const { lowest, largest } = await inGame<{ lowest: number; largest: number }>(
+    page,
+    `{
+      const { pixels } = task.view;
+      const bounds = board.items.map(({ picture }) => picture.getBounds());
+      const { scrollY } = task.getCamera();
+      return {
+        lowest: Math.max(...bounds.map(({ bottom }) => (bottom - scrollY) / pixels.y)),
+        largest: Math.max(...bounds.map(({ width }) => width / pixels.x)),
+      };
+    }`,
+  );
+  expect(lowest).toBeLessThan((await joystick.boundingBox())!.y);
+  expect(largest).toBeGreaterThan(100);
 });

@@ -1,7 +1,7 @@
 import { expect, test } from '@playwright/test';
 import { gameOf, startGame } from './game';
 
-const { inGame, finish } = gameOf('RIVAL_ORBS');
+const { inGame, open, turn, finish } = gameOf('RIVAL_ORBS');
 
 test('a new player learns the game and wins a trial, and the server has the result', async ({
   page,
@@ -36,4 +36,20 @@ test('a new player learns the game and wins a trial, and the server has the resu
   await expect(page.getByText('1 point')).toBeVisible();
 
   expect(await finish(page, frame)).toMatchObject({ level: 1, sublevel: 2, score: 1 });
+});
+
+test('on a page held upright the trunks lie between beach and sea, and the gap follows a finger', async ({
+  page,
+}) => {
+  await page.setViewportSize({ width: 844, height: 390 });
+  await open(page, 'level=1&sublevel=1&seed=3');
+  await turn(page, 390, 844);
+  await page.mouse.click(100, 700);
+  const trunks = page.locator('[class*="wood_big"]');
+  const edges = async () => {
+    const [left, right] = [await trunks.first().boundingBox(), await trunks.last().boundingBox()];
+    expect(left!.y + left!.height / 2).toBeCloseTo(422, 0);
+    return { isLeft: left!.x + left!.width < 100, isRight: right!.x > 100 && right!.x < 200 };
+  };
+  await expect.poll(edges).toEqual({ isLeft: true, isRight: true });
 });

@@ -1,7 +1,7 @@
 import { type FrameLocator, expect, test } from '@playwright/test';
 import { gameOf, startGame } from './game';
 
-const { inGame, open, finish } = gameOf('SAVE_THE_FROG');
+const { inGame, open, turn, finish } = gameOf('SAVE_THE_FROG');
 
 /** Settles when it is time to jump onto the piece that is sliding in. */
 const rightMoment = (frame: FrameLocator) =>
@@ -45,6 +45,29 @@ test('a new player learns to jump and climbs, and the server has the result', as
     await expect(page.getByText(/[1-9]\d*\s+point/)).toBeVisible({ timeout: 1500 });
   }).toPass();
   expect(await finish(page, frame)).toMatchObject({ level: 1, sublevel: 1 });
+});
+
+test('a page turned in play keeps the frog in its middle, and held upright it shows the flies', async ({
+  page,
+}) => {
+  await page.setViewportSize({ width: 844, height: 390 });
+  await open(page, 'level=1&sublevel=1&seed=7');
+  /** From 0 at the upper edge of the page to 1 at the lower one. */
+  const heights = () =>
+    inGame<{ frog: number; flies: number }>(
+      page,
+      `{
+        const shareOf = (y) => (y - task.getCamera().scrollY) / task.game.world.height;
+        return { frog: shareOf(board.climb.feet), flies: shareOf(board.climb.targetY - 200) };
+      }`,
+    );
+  const lying = await heights();
+  expect(lying.frog).toBeCloseTo(0.7, 1);
+  expect(lying.flies).toBeLessThan(0);
+  await turn(page, 390, 844);
+  const upright = await heights();
+  expect(upright.frog).toBeCloseTo(0.55, 1);
+  expect(upright.flies).toBeGreaterThan(0.1);
 });
 
 test.describe('on a computer with a touch screen', () => {

@@ -32,7 +32,7 @@ test('a new player learns to steer and to eat in order, and the server has the r
   for (const key of ['Down', 'Right', 'Down', 'Right']) {
     await page.keyboard.press(`Arrow${key}`, { delay: 250 });
   }
-  await frame.getByText('Now eat two neurons').waitFor();
+  await frame.getByText('Now eat two flowers').waitFor();
   // The snake may have run into a wall meanwhile, and comes back.
   await expect(async () => {
     await feed(frame);

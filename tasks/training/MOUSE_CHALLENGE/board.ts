@@ -4,14 +4,24 @@ import { back } from '#task-framework/core/easings';
 import { Emitter } from '#task-framework/core/emitter';
 import type { EngineClock } from '#task-framework/core/engine-clock';
 import type { Point } from '#task-framework/core/screen-points';
+import { isUpright, placeParts } from '#task-framework/game/phaser/fit';
 import { showPoints } from '#task-framework/game/show-points';
 import { Bubbles } from './bubbles';
+import { FIELD, UPRIGHT, fieldIn } from './field';
 import type { Game } from './game';
 import { Item } from './item';
 import { Marker } from './marker';
-import { WORLD, byJoystick, byMouse } from './pointer';
+import { byJoystick, byMouse } from './pointer';
 import { HUNT } from './rules';
-import { type Screen, isNext, newScreen, startHop, stepScreen, stimulusAt } from './screen';
+import {
+  type Screen,
+  isNext,
+  newScreen,
+  scatter,
+  startHop,
+  stepScreen,
+  stimulusAt,
+} from './screen';
 import { TouchControls } from './touch-controls';
 
 export interface LevelOptions {
@@ -55,6 +65,7 @@ export class Factory extends Emitter<ScreenEvents> {
   readonly cursor: Phaser.GameObjects.Image;
   private screen?: Screen;
   private itemsCompleted = 0;
+  private field = FIELD;
   /** Where the mouse is, or where a finger was last. */
   private mouse: Point = { x: 0, y: 0 };
   private items: readonly Item[] = [];
@@ -75,7 +86,7 @@ export class Factory extends Emitter<ScreenEvents> {
     this.evaluating = scene.add.image(0, 0, 'ok').setAlpha(0);
     this.markClock = task.engineClock.branch();
     this.cursor = scene.add
-      .image(WORLD.width / 2, WORLD.height / 2, 'atlas-0', 'raton')
+      .image(FIELD.width / 2, FIELD.height / 2, 'atlas-0', 'raton')
       .setOrigin(0, 0.5)
       .setAngle(45);
     if (DeviceDetector.isMobile()) {
@@ -84,6 +95,7 @@ export class Factory extends Emitter<ScreenEvents> {
       scene.input.on('pointermove', this.followMouse, this);
       scene.input.on('pointerdown', this.onPress, this);
     }
+    this.layOut();
   }
 
   startTrial(options: LevelOptions): void {
@@ -96,7 +108,7 @@ export class Factory extends Emitter<ScreenEvents> {
     this.itemsCompleted = 0;
     // Results that haven't been told yet belong to the last screen.
     task.trial.removeAll();
-    const screen = (this.screen = newScreen(options.level, DeviceDetector.isMobile()));
+    const screen = (this.screen = newScreen(options.level, DeviceDetector.isMobile(), this.field));
     this.itemGroup.removeAll(true);
     this.items = screen.stimuli.map((stimulus) => new Item(task, screen, stimulus));
     this.itemGroup.add(this.items.map(({ picture }) => picture));
@@ -110,14 +122,11 @@ export class Factory extends Emitter<ScreenEvents> {
 
   updateTrial(): void {
     this.moveCursor();
-    const { screen, cursor } = this;
+    const { screen } = this;
     if (!screen) return;
     stepScreen(screen);
     this.bubbles.step(screen.counterMove);
-    const touched = stimulusAt(screen, cursor);
-    for (const item of this.items) item.show(item.stimulus === touched);
-    if (screen.kind.hopsAt) this.itemGroup.sort('y');
-    this.marker.frame(touched);
+    this.showItems(screen);
   }
 
   /** Judges a press: what counts is where the game's pointer is. */
@@ -126,7 +135,7 @@ export class Factory extends Emitter<ScreenEvents> {
     if (!screen) return;
     const stimulus = stimulusAt(screen, cursor);
     const isRight = stimulus !== undefined && isNext(screen, stimulus);
-    if (isRight && this.levelOptions?.level === HUNT) startHop(stimulus);
+    if (isRight && this.levelOptions?.level === HUNT) startHop(screen, stimulus);
     else if (isRight) this.items.find((item) => item.stimulus === stimulus)?.leave();
     this.showMark(isRight);
     (isRight ? task.soundCorrect : task.soundFail).play();
@@ -136,10 +145,11 @@ export class Factory extends Emitter<ScreenEvents> {
   }
 
   showPoints(points: number): void {
-    const { x, y } = this.cursor;
-    // They rise by half their size and must not leave the world.
-    const place = { x: Math.min(Math.max(x, 140), WORLD.width - 140), y: Math.max(y - 80, 110) };
-    showPoints(this.task, points, place.x, place.y, { atlas: 'atlas-0' });
+    const { cursor, field } = this;
+    // They rise by half their size and must not leave the field.
+    const x = Math.min(Math.max(cursor.x, 140), field.width - 140);
+    const y = Math.max(cursor.y - 80, 110);
+    showPoints(this.task, points, x, y, { atlas: 'atlas-0' });
   }
 
   /** While a message waits for its button, the player needs the pointer of the system. */
@@ -147,8 +157,27 @@ export class Factory extends Emitter<ScreenEvents> {
     this.task.getCanvas()!.style.cursor = isShown ? '' : 'none';
   }
 
-  resize(): void {
+  /** When the page is turned, all things find new places in a field of another shape. */
+  layOut(): void {
+    const { screen, cursor, task } = this;
+    const { world } = task.game!;
+    const { x, y } = isUpright(world) ? placeParts(world, UPRIGHT).board : { x: 0, y: 0 };
+    task.getCamera()!.setScroll(-x, -y);
     this.controls?.resize();
+    const field = fieldIn(world);
+    if (field === this.field) return;
+    this.field = field;
+    cursor.setPosition(field.width / 2, field.height / 2);
+    if (!screen) return;
+    scatter(screen, DeviceDetector.isMobile(), field);
+    this.showItems(screen);
+  }
+
+  private showItems(screen: Screen): void {
+    const touched = stimulusAt(screen, this.cursor);
+    for (const item of this.items) item.show(item.stimulus === touched);
+    if (screen.kind.hopsAt) this.itemGroup.sort('y');
+    this.marker.frame(touched);
   }
 
   private onPress(pointer: Phaser.Input.Pointer): void {
@@ -163,11 +192,11 @@ export class Factory extends Emitter<ScreenEvents> {
   }
 
   private moveCursor(): void {
-    const { cursor, levelOptions } = this;
+    const { cursor, levelOptions, field } = this;
     const behaviours = { x: levelOptions?.cursorX ?? 1, y: levelOptions?.cursorY ?? 1 };
     const { x, y } = this.controls
-      ? byJoystick(cursor, this.joystickMovement, behaviours)
-      : byMouse(cursor, this.mouse, behaviours);
+      ? byJoystick(cursor, this.joystickMovement, behaviours, field)
+      : byMouse(cursor, this.mouse, behaviours, field);
     cursor.setPosition(x, y);
   }
 

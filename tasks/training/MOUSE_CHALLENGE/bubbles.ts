@@ -1,7 +1,7 @@
 import { cubic } from '#task-framework/core/easings';
 import { randomFraction } from '#task-framework/core/random';
+import { fieldIn } from './field';
 import type { Game } from './game';
-import { WORLD } from './pointer';
 
 const COUNT = 10;
 const PASS_STEPS = 50;
@@ -37,10 +37,11 @@ export class Bubbles {
   }
 
   private rise(bubble: Phaser.GameObjects.Image): void {
-    const { trial } = this.task;
+    const { trial, game } = this.task;
+    const { width, height } = fieldIn(game!.world);
     const ms = 1000 + 1000 * randomFraction();
     this.resting.delete(bubble);
-    bubble.setPosition(50 + 1820 * randomFraction(), WORLD.height - bubble.displayHeight);
+    bubble.setPosition(50 + (width - 100) * randomFraction(), height - bubble.displayHeight);
     trial.tween(bubble, { alpha: 1 }, ms / 4, { delay: ms / 3 });
     trial.tween(bubble, { y: 0 }, ms, {
       ease: cubic.in,

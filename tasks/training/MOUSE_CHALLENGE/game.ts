@@ -2,9 +2,11 @@ import { coverWith } from '#task-framework/core/page-elements';
 import type { TaskOptions } from '#task-framework/core/task-options';
 import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
 import type { GameSound } from '#task-framework/game/game-sound';
+import { type Size, isUpright, placeParts } from '#task-framework/game/phaser/fit';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
 import { placeOf } from './assets';
 import { Factory } from './board';
+import { UPRIGHT } from './field';
 import type { levelsConfig } from './levels';
 import { type Window, HUNT, addResult, newWindow } from './rules';
 import { Tutorial } from './tutorial';
@@ -33,8 +35,12 @@ export class Game extends Canvas2DTask {
     super.onCreate();
   }
 
+  override worldFor(page: Size): Size | undefined {
+    return isUpright(page) ? placeParts(page, UPRIGHT).world : undefined;
+  }
+
   override onViewChange(): void {
-    this.factory?.resize();
+    this.factory?.layOut();
   }
 
   override setupLevel(): void {

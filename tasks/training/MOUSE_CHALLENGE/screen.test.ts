@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it } from 'vitest';
 import { seededSource, setRandomSource } from '#task-framework/core/random';
-import { WORLD } from './pointer';
+import { FIELD, UPRIGHT } from './field';
 import { type Screen, isNext, newScreen, startHop, stepScreen, stimulusAt } from './screen';
 
 beforeEach(() => {
@@ -13,18 +13,21 @@ const allowed = (screen: Screen) =>
   screen.stimuli.filter((one) => one.isVisible && isNext(screen, one)).map(({ n }) => n);
 
 describe('a new screen', () => {
-  const screens = [1, 2, 3, 4, 5].flatMap((level) =>
-    [true, false].map((isMobile) => ({ level, isMobile })),
-  );
+  const screens = [1, 2, 3, 4, 5].flatMap((level) => [
+    { level, isMobile: false, field: FIELD },
+    { level, isMobile: true, field: FIELD },
+    { level, isMobile: true, field: UPRIGHT.board },
+  ]);
 
-  it.each(screens)('of level $level, on a phone: $isMobile, shows all of each', (options) => {
+  it.each(screens)('of level $level, on a phone: $isMobile, $field, shows all of each', (one) => {
+    const { level, isMobile, field } = one;
     for (let i = 0; i < 50; i++) {
-      const { stimuli } = newScreen(options.level, options.isMobile);
+      const { stimuli } = newScreen(level, isMobile, field);
       for (const { x, y, width, height, n } of stimuli) {
         expect(x - width / 2).toBeGreaterThanOrEqual(0);
-        expect(x + width / 2).toBeLessThanOrEqual(WORLD.width);
+        expect(x + width / 2).toBeLessThanOrEqual(field.width);
         expect(y - height / 2).toBeGreaterThanOrEqual(0);
-        expect(y + height / 2).toBeLessThanOrEqual(WORLD.height);
+        expect(y + height / 2).toBeLessThanOrEqual(field.height);
         const covered = stimuli.find(
           (other) =>
             other.n !== n &&
@@ -67,7 +70,7 @@ it('lets rabbits hop within the world, and shows those further down in front', (
     const heights = screen.stimuli.map(({ y }) => y);
     expect(heights).toEqual([...heights].sort((a, b) => a - b));
     for (const { x, y } of screen.stimuli) {
-      expect(x > 0 && x < WORLD.width && y > 0 && y < WORLD.height).toBe(true);
+      expect(x > 0 && x < FIELD.width && y > 0 && y < FIELD.height).toBe(true);
     }
   }
   expect(screen.stimuli.map(({ x }) => x).sort()).not.toEqual(start);
@@ -76,9 +79,9 @@ it('lets rabbits hop within the world, and shows those further down in front', (
 it('lets a hit rabbit hop off at once, even in the air', () => {
   const screen = newScreen(3, false);
   const [rabbit] = screen.stimuli;
-  startHop(rabbit);
+  startHop(screen, rabbit);
   for (let step = 0; step < 20; step++) stepScreen(screen);
-  startHop(rabbit);
+  startHop(screen, rabbit);
   const { x, y, hop } = rabbit;
   const way = { ...hop!.way };
   for (let step = 0; step < 48; step++) stepScreen(screen);

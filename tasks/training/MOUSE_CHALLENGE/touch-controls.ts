@@ -15,7 +15,7 @@ addStyleSheet(
 /** With the knob at the edge the pointer moves by half of it in each step of play. */
 const JOYSTICK_SPEED = 20;
 /** On a page held upright they would be too small for a thumb. */
-const LEAST_SCALE = 0.6;
+const LEAST_SCALE = 0.7;
 
 /** A joystick that moves the pointer, and a button that presses. */
 export class TouchControls {

@@ -6,11 +6,9 @@ import type { Game } from './game';
 
 const SLIDING = 'hid slide_top';
 const TOP_LEFT = { position: { x: '40px', y: '40px' }, anchor: { x: 0, y: 0 } };
-/** Between the touch controls, or above the field on a page held upright: where there is nothing to choose. */
-const ON_PHONES = {
-  position: { x: '50%', y: byShape('100% - 16px', '28%') },
-  anchor: { x: 0.5, y: 1 },
-};
+/** On phones messages stand between the touch controls, and in play above the field of a page held upright. */
+const BELOW = { position: { x: '50%', y: '100% - 16px' }, anchor: { x: 0.5, y: 1 } };
+const OFF_THE_FIELD = { ...BELOW, position: { x: '50%', y: byShape('100% - 16px', '72px') } };
 
 /** The messages for the pointer's behaviours on the two axes; 0 is the one for all others. */
 const POINTER_MESSAGES: Readonly<Record<string, number>> = {
@@ -55,7 +53,7 @@ export class Tutorial extends QuorvTutorial<Game> {
     this.clear();
     this.factory.showSystemPointer(true);
     this.popup(`MESSAGE_LEVEL${this.task.currentSettings.level.id}`, 'continueButton', {
-      ...(DeviceDetector.isMobile() ? ON_PHONES : TOP_LEFT),
+      ...(DeviceDetector.isMobile() ? BELOW : TOP_LEFT),
       className: SLIDING,
       onButtonPressed: onRead,
     });
@@ -68,7 +66,7 @@ export class Tutorial extends QuorvTutorial<Game> {
     this.factory.showSystemPointer(false);
     const isMobile = DeviceDetector.isMobile();
     this.popup(`MESSAGE_SUBLEVEL${message}`, [], {
-      ...(isMobile ? ON_PHONES : TOP_LEFT),
+      ...(isMobile ? OFF_THE_FIELD : TOP_LEFT),
       className: SLIDING,
       style: {
         opacity: '0.75',

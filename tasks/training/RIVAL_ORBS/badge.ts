@@ -1,4 +1,4 @@
-import type { View } from '#task-framework/game/phaser/fit';
+import { type Size, type View, isUpright } from '#task-framework/game/phaser/fit';
 import { type Kind, frameOf } from './kinds';
 import { WORLD } from './trunks';
 
@@ -7,7 +7,7 @@ const CORNER = 40;
 const Y = 0.08 * WORLD.height;
 const FROM_EDGE = 60;
 
-/** Lists the kinds that belong on one side, in the order in which they came. */
+/** Lists the kinds that belong on the beach or in the sea, in the order in which they came. */
 export class Badge {
   readonly group: Phaser.GameObjects.Container;
   /** Behind the icons; tooltips point at it. */
@@ -39,13 +39,17 @@ export class Badge {
     group.add([this.backing, ...icons]);
   }
 
-  place({ ratio, insets }: View, isPhone: boolean): void {
+  /** Near an upper corner; that of the sea near a lower one where the sea lies below. */
+  place({ ratio, insets }: View, world: Size, isPhone: boolean): void {
     const { group, backing, side } = this;
     const { width, height } = backing;
-    const fromEdge = insets[side] + (isPhone ? width / 2 : FROM_EDGE);
-    const left = side === 'left' ? fromEdge : WORLD.width - fromEdge - width;
-    group.scaleY = isPhone ? 1.07 / ratio : 1;
-    const down = isPhone ? insets.top + (height / 2) * group.scaleY : 0;
-    group.setPosition(left - backing.x, Y + down);
+    const upright = isUpright(world);
+    const fromEdge = insets[side] + (isPhone && !upright ? width / 2 : FROM_EDGE);
+    const left = side === 'left' ? fromEdge : world.width - fromEdge - width;
+    group.scaleY = (isPhone ? 1.07 : 1) / ratio;
+    const isBelow = upright && side === 'right';
+    const inset = insets[isBelow ? 'bottom' : 'top'];
+    const y = Y + (isPhone ? inset + (height / 2) * group.scaleY : 0);
+    group.setPosition(left - backing.x, isBelow ? world.height - y : y);
   }
 }

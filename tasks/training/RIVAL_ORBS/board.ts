@@ -8,6 +8,7 @@ import { Badge } from './badge';
 import type { Game } from './game';
 import { Layers } from './layers';
 import { OrbFigure } from './orb-figure';
+import { turned } from './upright';
 import { type Crossing, type Round, type TrialRecord, newRound, stepRound } from './rules';
 import { WORLD } from './trunks';
 
@@ -73,10 +74,14 @@ export class Factory extends Emitter<OrbEvents> {
   }
 
   updateTrial(): void {
-    const { round, task, figures } = this;
+    const { round, task, figures, pointer } = this;
     if (!round) return;
-    const surface = { pixels: task.view!.pixels, isPhone: DeviceDetector.isMobile() };
-    const pointerY = this.pointer?.worldY ?? WORLD.height / 2;
+    const { world } = task.game!;
+    const pixels = turned(world, task.view!.pixels);
+    const surface = { pixels, isPhone: DeviceDetector.isMobile() };
+    const pointerY = pointer
+      ? turned(world, { x: pointer.worldX, y: pointer.worldY }).y
+      : WORLD.height / 2;
     const { result, crossings } = stepRound(round, pointerY, surface);
     for (const figure of figures) figure.show();
     this.layers.show(round.trunks);
@@ -98,9 +103,11 @@ export class Factory extends Emitter<OrbEvents> {
   layOut(): void {
     const { task, round, figures, leftBadge, rightBadge } = this;
     if (!round) return;
-    const view = task.view!;
-    for (const { group } of figures) group.scaleY = 1 / view.ratio;
-    for (const badge of [leftBadge, rightBadge]) badge.place(view, DeviceDetector.isMobile());
+    for (const figure of figures) figure.layOut();
+    for (const badge of [leftBadge, rightBadge]) {
+      badge.place(task.view!, task.game!.world, DeviceDetector.isMobile());
+    }
+    this.layers.layOut();
     this.layers.show(round.trunks);
   }
 
@@ -119,8 +126,9 @@ export class Factory extends Emitter<OrbEvents> {
   }
 
   /** It may outlast its trial. */
-  private showMark(frame: 'ok' | 'ko', { x, y }: Point): void {
-    const { scene, engineClock, view } = this.task;
+  private showMark(frame: 'ok' | 'ko', place: Point): void {
+    const { scene, engineClock, view, game } = this.task;
+    const { x, y } = turned(game!.world, place);
     const mark = scene.make.image({ x, y, key: 'atlas', frame }, false).setAlpha(0);
     this.marks.add(mark.setScale(0.5));
     const shown = { alpha: 1, scaleX: 1, scaleY: 1 / view!.ratio };

@@ -2,9 +2,11 @@ import { DeviceDetector } from '#task-framework/core/device-detector';
 import type { TaskOptions } from '#task-framework/core/task-options';
 import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
 import type { GameSound } from '#task-framework/game/game-sound';
+import { type Size, isUpright } from '#task-framework/game/phaser/fit';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
 import { Factory } from './board';
 import type { levelsConfig } from './levels';
+import { UPRIGHT } from './upright';
 import { Tutorial } from './tutorial';
 
 const REVERSED = 'TEXT_TOOLTIP_LOG_DIRECTION';
@@ -15,7 +17,7 @@ export class Game extends Canvas2DTask {
     gameModes: false,
     gameEvents: true,
     tutorial: 'direct',
-    fit: ({ width, height }) => (DeviceDetector.isMobile() && width > height ? 'fill' : 'all'),
+    fit: () => (DeviceDetector.isMobile() ? 'fill' : 'all'),
   };
 
   declare factory?: Factory;
@@ -36,6 +38,10 @@ export class Game extends Canvas2DTask {
 
   override onCreated(): void {
     this.tellOfReversedTrunks();
+  }
+
+  override worldFor(page: Size): Size | undefined {
+    return isUpright(page) ? UPRIGHT : undefined;
   }
 
   override onViewChange(): void {

@@ -1,12 +1,13 @@
 import { type TooltipTarget, byShape } from '#task-framework/tutorials/popup-options';
 import { QuorvTutorial } from '#task-framework/tutorials/tutorial';
 import type { Game } from './game';
-import { WORLD } from './trunks';
 
 const TOOLTIPS_AFTER_MS = 600;
 
-/** On the beach, or below the board: messages speak of the gap between the trunks and leave it to be seen. */
-const ASIDE = { position: { x: byShape('23%', '50%'), y: byShape('50%', '83%') } };
+/** On the beach, or on a page held upright over the trunks: there is nothing else. */
+const ASIDE = { position: { x: byShape('23%', '50%'), y: '50%' } };
+/** This one speaks of the gap between the trunks. */
+const OFF_THE_GAP = { position: { x: byShape('23%', '50%'), y: byShape('50%', '78%') } };
 
 /** Explains a board that stands still: the two sides, the gap, and what is where it belongs. */
 export class Tutorial extends QuorvTutorial<Game> {
@@ -17,12 +18,14 @@ export class Tutorial extends QuorvTutorial<Game> {
         first: () => this.task.after(TOOLTIPS_AFTER_MS, () => this.pointAtBadges()),
         explain: { key: 'TEXT_INTERACTIVE_TUTORIAL_1', ...ASIDE },
       },
-      { explain: { key: 'TEXT_INTERACTIVE_TUTORIAL_2', ...ASIDE, pause: false } },
+      { explain: { key: 'TEXT_INTERACTIVE_TUTORIAL_2', ...OFF_THE_GAP, pause: false } },
       {
         first: () => {
+          // A page held upright has no room for two side by side.
+          const sideOfWrong = this.task.isVertical ? 'top' : 'horizontal';
           for (const { group, orb } of this.factory.figures) {
-            const key = orb.isHome ? 'TEXT_TOOLTIP_CORRECT' : 'TEXT_TOOLTIP_WRONG';
-            this.pointAt(group, key, orb.y > WORLD.height / 2);
+            if (orb.isHome) this.pointAt(group, 'TEXT_TOOLTIP_CORRECT');
+            else this.pointAt(group, 'TEXT_TOOLTIP_WRONG', sideOfWrong);
           }
         },
         explain: { key: 'TEXT_INTERACTIVE_TUTORIAL_3', ...ASIDE },
@@ -37,14 +40,11 @@ export class Tutorial extends QuorvTutorial<Game> {
     this.pointAt(this.factory.rightBadge.backing, 'TEXT_TOOLTIP_WATER');
   }
 
-  private pointAt(target: TooltipTarget, key: string, isLow = false): void {
-    const className = 'hid bounce';
-    if (!this.task.isVertical) {
-      this.tooltip(target, key, 'horizontal', { className });
-      return;
-    }
-    // On a page held upright they have no room between the two sides.
-    const style = { maxWidth: '11em' };
-    this.tooltip(target, key, isLow ? 'top' : 'bottom', { className, style });
+  private pointAt(
+    target: TooltipTarget,
+    key: string,
+    side: 'top' | 'horizontal' = 'horizontal',
+  ): void {
+    this.tooltip(target, key, side, { className: 'hid bounce' });
   }
 }

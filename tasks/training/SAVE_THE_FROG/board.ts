@@ -17,8 +17,8 @@ import { BackgroundManager } from './scenery';
 import { TowerView } from './tower-view';
 
 const SPACE = 32;
-/** Where the camera stands when the frog sits on the start stone. */
-const START_SCROLL = -100;
+/** Pixels from where the frog sits up to the middle of the view. */
+const VIEW_ABOVE = 100;
 const START_MS = 1500;
 const CAMERA_MS = 500;
 const FLIES_ABOVE_TARGET = 200;
@@ -57,6 +57,8 @@ export class Factory extends AbstractFactory<FrogEvents> implements TrialBoard {
   private flies?: Flies;
   private endPetals?: () => void;
   private startingTrialPoints = 0;
+  /** The height that lies in the middle of the page. */
+  readonly view = { middle: BASE_Y - VIEW_ABOVE };
   private pan?: Timed;
 
   constructor(private readonly task: Game) {
@@ -91,7 +93,7 @@ export class Factory extends AbstractFactory<FrogEvents> implements TrialBoard {
     this.frog.idle();
     void this.backgroundManager.show(trial);
     hud!.start(trial.targetHeight, climb.progression, climb.lives);
-    this.scrollTo(START_SCROLL + climb.feet - BASE_Y, 0);
+    this.scrollTo(climb.feet - VIEW_ABOVE);
 
     // The tutorial begins when the player has read what to do.
     if (!task.isTutorial()) task.trial.after(START_MS, () => climb.generator.resume());
@@ -125,16 +127,27 @@ export class Factory extends AbstractFactory<FrogEvents> implements TrialBoard {
     if (!climb || task.destroyed) return;
     tower!.update();
     frog.update(climb, deltaMs / 1000);
-    if (climb.phase === 'falling') this.scrollTo(START_SCROLL + climb.feet - BASE_Y, 0);
+    if (climb.phase === 'falling') this.scrollTo(climb.feet - VIEW_ABOVE);
   }
 
-  /** Moves the view so that its upper edge ends there. */
-  scrollTo(y: number, ms: number): void {
-    const { trial, scene } = this.task;
-    const camera = scene.cameras.main;
+  /** Moves the view until its middle lies there. */
+  scrollTo(middle: number, ms = 0): void {
+    const { trial } = this.task;
     trial.remove(this.pan);
-    if (ms === 0) camera.scrollY = y;
-    else this.pan = trial.tween(camera, { scrollY: y }, ms, { ease: cubic.out });
+    if (ms > 0) {
+      this.pan = trial.tween(this.view, { middle }, ms, {
+        ease: cubic.out,
+        onUpdate: () => this.layOut(),
+      });
+    } else {
+      this.view.middle = middle;
+      this.layOut();
+    }
+  }
+
+  layOut(): void {
+    const { game, scene } = this.task;
+    scene.cameras.main.scrollY = this.view.middle - game!.world.height / 2;
   }
 
   get save_data(): SavedClimb | undefined {
@@ -220,7 +233,7 @@ export class Factory extends AbstractFactory<FrogEvents> implements TrialBoard {
   private showHeight(): void {
     const { generator, progression } = this.climb!;
     this.hud!.progression_ui.onUpdate(progression);
-    this.scrollTo(START_SCROLL + generator.startY - BASE_Y, CAMERA_MS);
+    this.scrollTo(generator.startY - VIEW_ABOVE, CAMERA_MS);
   }
 
   private playBadSound(isMoss: boolean): void {
@@ -234,7 +247,7 @@ export class Factory extends AbstractFactory<FrogEvents> implements TrialBoard {
     this.hud!.progression_ui.onUpdate(0);
     this.flies!.clear();
     task.levels.setScore(this.startingTrialPoints);
-    this.scrollTo(START_SCROLL, 1000);
+    this.scrollTo(BASE_Y - VIEW_ABOVE, 1000);
     task.trial.after(LOST_MS, () => {
       this.startTrial();
       this.climb!.returnToTower();

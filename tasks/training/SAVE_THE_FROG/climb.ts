@@ -174,10 +174,17 @@ export class Climb {
     this.lives = lifes;
     this.progression = progression;
     const kinds = Object.values(OBSTACLES);
-    generator.obstaclesGroup = obs.map(({ type, x, y }) => {
+    const tower = obs.map(({ type, x, y }) => {
       const kind = kinds.find(({ key }) => key === type) ?? OBSTACLES.rock;
       return Object.assign(new Obstacle(kind, x, y, 0), { blocked: true });
     });
+    // Those below them aren't saved, but high pages show them.
+    while (tower[0]?.bottom < BASE_Y - 1) {
+      const rock = new Obstacle(OBSTACLES.rock, MIDDLE, 0, 0);
+      rock.body.y += tower[0].bottom - rock.top;
+      tower.unshift(Object.assign(rock, { blocked: true }));
+    }
+    generator.obstaclesGroup = tower;
     this.standsOn = generator.top;
     this.stand(generator.startY);
   }

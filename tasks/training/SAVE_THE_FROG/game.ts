@@ -2,6 +2,7 @@ import type { TaskOptions } from '#task-framework/core/task-options';
 import { getText } from '#task-framework/core/texts';
 import { Canvas2DTaskV3 } from '#task-framework/game/canvas-2d-task-v3';
 import type { GameSound } from '#task-framework/game/game-sound';
+import type { Size } from '#task-framework/game/phaser/fit';
 import type { PlayingAreaBox } from '#host-contract/task-actions';
 import type { ScoreBarAttributes } from '#host-contract/task-reports';
 import type { Trial } from './climb';
@@ -15,7 +16,6 @@ import { Tutorial } from './tutorial';
 export class Game extends Canvas2DTaskV3 {
   static override options: TaskOptions = {
     designSize: { width: WIDTH, height: HEIGHT },
-    fit: 'width',
     freeScreen: 'inputs',
   };
 
@@ -49,8 +49,14 @@ export class Game extends Canvas2DTaskV3 {
     return (this.isFreeMode ? freeTrialOf : trialOf)(this.currentSettings);
   }
 
-  /** The canvas always shows its middle: the camera stays as it is. */
-  override onResize(): void {}
+  /** Always as wide, so that all players see as early what comes. High pages show more of the way up. */
+  override worldFor({ width, height }: Size): Size {
+    return { width: WIDTH, height: Math.round((WIDTH * height) / width) };
+  }
+
+  override onViewChange(): void {
+    this.factory?.layOut();
+  }
 
   override _setPaddings(box: PlayingAreaBox): void {
     this.factory?.hud?.setPaddings(box);

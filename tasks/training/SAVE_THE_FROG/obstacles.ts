@@ -38,6 +38,10 @@ abstract class Slider {
     return this.body.y - this.body.height / 2;
   }
 
+  get bottom(): number {
+    return this.body.y + this.body.height / 2;
+  }
+
   get hasLeft(): boolean {
     const way = this.leftToRight ? this.x : WIDTH - this.x;
     return way > WIDTH + reach(this.type);

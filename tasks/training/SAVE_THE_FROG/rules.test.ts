@@ -134,6 +134,10 @@ describe('a saved climb', () => {
     const second = startClimb({ woodenlog: true, save: structuredClone(save) });
     expect(second.climb.feet).toBeCloseTo(first.climb.feet);
     expect(second.climb.save).toEqual(save);
+    // The lower ones aren't in the save.
+    expect(second.climb.generator.landed.map(({ top }) => top)).toEqual(
+      pieces.map(({ top }) => expect.closeTo(top)),
+    );
     expect(land(second).top).toBeCloseTo(pieces[7].top - 60);
   });
 

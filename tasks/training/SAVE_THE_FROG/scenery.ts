@@ -3,7 +3,7 @@ import { dropOtherPictures } from '#task-framework/game/pictures';
 import type { Trial } from './climb';
 import { BASE_Y, HEIGHT, MIDDLE, WIDTH } from './constants';
 import type { Game } from './game';
-import { CLOUDS, PICTURES_FOLDER, backdropOf, cloudOf, startStoneOf } from './worlds';
+import { CLOUDS, GROUND_BELOW, PICTURES_FOLDER, backdropOf, cloudOf, startStoneOf } from './worlds';
 
 const START_STONE = { y: HEIGHT / 2 + 20, scale: 0.4 };
 const CLOUD_SCALE = 0.8;
@@ -15,6 +15,8 @@ const SKY_SCROLL = 0.7;
 const SKY_STEP = 160;
 /** Pixels from its lower end for clouds, and then for birds between them. Above are stars. */
 const SKY_BANDS = [300, 700];
+/** High pages show so much above the flies. */
+const SKY_ABOVE = 700;
 const FADE_MS = 150;
 
 const worldOf = ({ levelId }: Trial) => Number(levelId);
@@ -51,9 +53,9 @@ export class BackgroundManager {
     const { task } = this;
     const turn = ++this.turn;
     const world = worldOf(trial);
-    // Its upper half has one colour, which goes on above the backdrop.
+    // Its upper edge has the one colour that goes on above the backdrop.
     task.setBackground(backdropOf(world), {
-      backgroundSize: '100% 200%',
+      backgroundSize: '100% 1500%',
       backgroundPosition: 'top',
     });
     const isNew = picturesOf(trial).some((path) => !task.scene.textures.exists(path));
@@ -61,7 +63,10 @@ export class BackgroundManager {
     if (turn !== this.turn || task.destroyed) return;
 
     this.clear();
-    const backdrop = this.add(MIDDLE, HEIGHT, backdropOf(world), -2)?.setOrigin(0.5, 1);
+    const backdrop = this.add(MIDDLE, HEIGHT + GROUND_BELOW, backdropOf(world), -2)?.setOrigin(
+      0.5,
+      1,
+    );
     backdrop?.setScale(WIDTH / backdrop.width);
     this.add(MIDDLE, START_STONE.y, startStoneOf(world), -1)?.setScale(START_STONE.scale);
     this.createSky(trial);
@@ -78,7 +83,7 @@ export class BackgroundManager {
   /** On both sides of the tower by turns: without it nobody would see how high the frog is. */
   private createSky({ targetHeight }: Trial): void {
     const [clouds, birds] = SKY_BANDS;
-    for (let i = 0; i * SKY_STEP < targetHeight; i++) {
+    for (let i = 0; i * SKY_STEP < targetHeight + SKY_ABOVE; i++) {
       const height = i * SKY_STEP;
       const isCloud = height < clouds || (height < birds && i % 2 === 1);
       const frame = isCloud ? 'cloud' : height < birds ? 'gulls' : 'stars';

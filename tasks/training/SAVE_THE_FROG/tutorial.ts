@@ -1,3 +1,4 @@
+import { byShape } from '#task-framework/tutorials/popup-options';
 import type { StepRecord } from '#task-framework/tutorials/step-records';
 import { QuorvTutorial } from '#task-framework/tutorials/tutorial';
 import type { Factory, News } from './board';
@@ -7,8 +8,6 @@ const PAN_MS = 1000;
 const LOOK_MS = 2500;
 const BACK_MS = 1500;
 const FIRST_STONE_MS = 1000;
-/** The flies stand in the middle of the view. */
-const HALF_VIEW = 384;
 /** Pixels between the page's edge and what the tutorial says. */
 const ABOVE = 12;
 
@@ -32,27 +31,28 @@ const NEWS: readonly [
 export class Tutorial extends QuorvTutorial<Game> {
   override create(): void {
     const { hud } = this.factory;
-    // Above the frog, or beside it where the page is too low for both: on a phone that lies.
-    const above = {
+    const { top } = this.task.paddings;
+    // Above the frog, or beside it on a phone that lies; below it on a page held upright, which shows the flies.
+    const aside = {
       position: {
         x: 'max(50%, min(100% - 134px, (500px - 100vh) * 9999))',
-        y: `${ABOVE + this.task.paddings.top}px`,
+        y: byShape(`${ABOVE + top}px`, '100% - 230px'),
       },
       anchor: { x: 0.5, y: 0 },
       style: { maxWidth: 'max(244px, min(390px, (100vh - 500px) * 9999))' },
     };
     this.addSteps([
       {
-        explain: { key: 'TEXT_TUTORIAL_1', ...above },
+        explain: { key: 'TEXT_TUTORIAL_1', ...aside },
         on: 'trialReady',
         then: () => this.cameraToFlies(),
       },
       {
-        explain: { key: 'TEXT_TUTORIAL_2', ...above },
+        explain: { key: 'TEXT_TUTORIAL_2', ...aside },
         on: 'cameraBack',
         then: () => this.startGenerating(),
       },
-      { explain: { key: 'TEXT_TUTORIAL_3', ...above }, on: 'onGoodJump', delayMs: 100 },
+      { explain: { key: 'TEXT_TUTORIAL_3', ...aside }, on: 'onGoodJump', delayMs: 100 },
       {
         pointOut: {
           at: () => hud!.lifePanel.element(),
@@ -71,7 +71,8 @@ export class Tutorial extends QuorvTutorial<Game> {
           className: 'hid centerScreen',
           ...(picture && {
             media_background_image: this.task.urlOf(`/assets/img/kids/${picture}.png`),
-            style: { width, maxWidth: width, height },
+            // On a page held upright that share is too little for the text.
+            style: { width: `max(${width}, 250px)`, maxWidth: 'none', height },
           }),
         },
         on: `trialWith${news}`,
@@ -89,8 +90,8 @@ export class Tutorial extends QuorvTutorial<Game> {
     const { board, task } = this;
     const { climb } = board;
     climb!.canJump = false;
-    const start = task.getCamera()!.scrollY;
-    board.scrollTo(climb!.targetY - 200 - HALF_VIEW, PAN_MS);
+    const start = board.view.middle;
+    board.scrollTo(climb!.targetY - 200, PAN_MS);
     task.trial.after(LOOK_MS, () => {
       board.scrollTo(start, PAN_MS);
       task.trial.after(BACK_MS, () => board.emit('factory:cameraBack'));

@@ -3,6 +3,8 @@ export const WORLDS = 8;
 /** The last worlds have the clouds of the one before. */
 const CLOUDY_WORLDS = 6;
 export const CLOUDS = 3;
+/** Pixels by which the ground goes on below the canvas of the design: high pages show them. */
+export const GROUND_BELOW = 640;
 
 export const PICTURES_FOLDER = '/assets/img/kids/';
 

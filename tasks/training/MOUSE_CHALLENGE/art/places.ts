@@ -1,7 +1,7 @@
 import { svg } from '#task-framework/task-folder/drawing-kit';
-import { WORLD } from '../pointer';
+import { FIELD } from '../field';
 
-const { width: WIDTH, height: HEIGHT } = WORLD;
+const { width: WIDTH, height: HEIGHT } = FIELD;
 
 const gradient = (id: string, from: string, to: string) =>
   `<linearGradient id="${id}" x1="0" y1="0" x2=".1" y2="1"><stop offset="0" stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient>`;

@@ -1,7 +1,9 @@
 import { type Material, circle, floorShadow, solid, svg, tonesOf } from '#task-framework/task-folder/drawing-kit';
+import { GROUND_BELOW } from '../worlds';
 
 const WIDTH = 1024;
 const HEIGHT = 1536;
+const GROUND_END = HEIGHT + GROUND_BELOW;
 /** Above it a backdrop has one colour: there the page goes on with it. */
 const SKY_END = 768;
 
@@ -20,7 +22,7 @@ interface World {
 }
 
 const hill = (y: number, height: number, colour: string, shift: number) =>
-  `<path d="M${-200 + shift} ${y}C${0 + shift} ${y - height} ${180 + shift} ${y - height} ${360 + shift} ${y}S${720 + shift} ${y - 1.3 * height} ${940 + shift} ${y}S${1200 + shift} ${y - height} ${1400 + shift} ${y}V${HEIGHT}H-200Z" fill="${colour}"/>`;
+  `<path d="M${-200 + shift} ${y}C${0 + shift} ${y - height} ${180 + shift} ${y - height} ${360 + shift} ${y}S${720 + shift} ${y - 1.3 * height} ${940 + shift} ${y}S${1200 + shift} ${y - height} ${1400 + shift} ${y}V${GROUND_END}H-200Z" fill="${colour}"/>`;
 
 const peak = (x: number, y: number, width: number, height: number, colour: string, cap = '') =>
   `<path d="M${x - width} ${y}L${x} ${y - height}L${x + width} ${y}Z" fill="${colour}"/>` +
@@ -37,10 +39,10 @@ const trees = (y: number, colour: string, size = 1) =>
 
 const ripples = (colour: string) =>
   `<g fill="none" stroke="${colour}" stroke-width="7" stroke-linecap="round" opacity=".55">${Array.from(
-    { length: 22 },
+    { length: 56 },
     (_, i) => {
       const x = (i * 0.618034 * WIDTH) % WIDTH;
-      const y = 1130 + ((i * 83) % 390);
+      const y = 1130 + ((i * 83) % (GROUND_END - 1146));
       return `<path d="M${x.toFixed(0)} ${y}q${40 + (i % 4) * 14} -14 ${90 + (i % 4) * 28} 0"/>`;
     },
   ).join('')}</g>`;
@@ -50,6 +52,9 @@ const pads = [
   [860, 1160, 84],
   [230, 1330, 96],
   [790, 1380, 110],
+  [150, 1600, 124],
+  [900, 1730, 138],
+  [300, 1960, 150],
 ]
   .map(
     ([x, y, r]) =>
@@ -140,9 +145,9 @@ const WORLDS: readonly World[] = [
     hills: [],
     ground: '#6FC3DA',
     things:
-      '<circle cx="770" cy="1000" r="74" fill="#FFE39A"/><path d="M0 1110H1024V1536H0Z" fill="#6FC3DA"/>' +
+      `<circle cx="770" cy="1000" r="74" fill="#FFE39A"/><path d="M0 1110H1024V${GROUND_END}H0Z" fill="#6FC3DA"/>` +
       ripples('#fff') +
-      '<path d="M0 1400C240 1340 360 1440 560 1400S900 1350 1024 1400V1536H0Z" fill="#F3E0B8"/>',
+      `<path d="M0 1400C240 1340 360 1440 560 1400S900 1350 1024 1400V${GROUND_END}H0Z" fill="#F3E0B8"/>`,
     stone: 'cream',
     top: 'sun',
     clouds: ['#FFFFFF', '#BBDDEA'],
@@ -183,16 +188,20 @@ const WORLDS: readonly World[] = [
   },
 ];
 
-const backdrop = ({ sky, horizon, hills, ground, things }: World) =>
+/** The nearer, the lighter. */
+const ground = (y: number) => `M0 ${y}Q512 ${y - 40} ${WIDTH} ${y}V${GROUND_END}H0Z`;
+
+const backdrop = ({ sky, horizon, hills, ground: colour, things }: World) =>
   svg(
     WIDTH,
     HEIGHT,
     `<linearGradient id="sky" x1="0" y1="0" x2="0" y2="1"><stop stop-color="${sky}"/><stop offset="1" stop-color="${horizon}"/></linearGradient>` +
-      `<path d="M0 0H${WIDTH}V${HEIGHT}H0Z" fill="${sky}"/><path d="M0 ${SKY_END}H${WIDTH}V1150H0Z" fill="url(#sky)"/>` +
-      hills.map((colour, i) => hill(1090 + 50 * i, 130 - 30 * i, colour, -120 * i)).join('') +
-      `<path d="M0 1130Q512 1100 ${WIDTH} 1130V${HEIGHT}H0Z" fill="${ground}"/>` +
+      `<path d="M0 0H${WIDTH}V${HEIGHT}H0Z" fill="${sky}"/><g transform="translate(0 ${-GROUND_BELOW})">` +
+      `<path d="M0 ${SKY_END}H${WIDTH}V1150H0Z" fill="url(#sky)"/>` +
+      hills.map((one, i) => hill(1090 + 50 * i, 130 - 30 * i, one, -120 * i)).join('') +
+      `<path d="M0 1130Q512 1100 ${WIDTH} 1130V${GROUND_END}H0Z" fill="${colour}"/>` +
       things +
-      `<path d="M0 1290Q512 1250 ${WIDTH} 1290V${HEIGHT}H0Z" fill="#fff" opacity=".08"/>`,
+      `<path d="${[1290, 1540, 1850].map(ground).join('')}" fill="#fff" opacity=".08"/></g>`,
   );
 
 const TOP = 'M45 490A460 170 0 1 1 965 490A460 170 0 1 1 45 490Z';
@@ -253,5 +262,5 @@ export const worldPictures = Object.fromEntries(
 export const menu = svg(
   1920,
   1080,
-  `<svg width="1920" height="1080" viewBox="0 800 1024 576" preserveAspectRatio="xMidYMid slice">${backdrop(WORLDS[0])}</svg>`,
+  `<svg width="1920" height="1080" viewBox="0 ${800 - GROUND_BELOW} 1024 576" preserveAspectRatio="xMidYMid slice">${backdrop(WORLDS[0])}</svg>`,
 );
