@@ -80,12 +80,20 @@ test('after a pause the bee waits until the mouse comes back to it', async ({ pa
   await expect.poll(place).toBeGreaterThan(before + 10);
 });
 
-test('the bee waits until no obstacle covers its start', async ({ page }) => {
+test('the bee waits until no obstacle covers its start, and then for the mouse', async ({
+  page,
+}) => {
   await open(page, 'level=4&sublevel=1');
   await page.waitForFunction('BEE_BALLOON.task.factory.scenario?.startButton.sprite.scale === 0.8');
-  await page.waitForFunction('BEE_BALLOON.task.factory.scenario.field.isInObstacle()');
-  await tap(page, 'board.scenario.startButton.sprite');
+  const start = await placeOf(page, 'board.scenario.startButton.sprite');
+  const isCovered = 'BEE_BALLOON.task.factory.scenario.field.isInObstacle()';
+  await page.waitForFunction(`!${isCovered}`);
+  await page.waitForFunction(isCovered);
+  await page.mouse.click(start.x, start.y);
+  await page.mouse.move(start.x + 250, start.y);
   await page.waitForFunction(`BEE_BALLOON.task.factory.scenario.phase === 'flying'`);
+  await page.waitForTimeout(300);
+  expect((await placeOf(page, 'board.scenario.bee.sprite')).x).toBeCloseTo(start.x, 0);
   expect(await inGame(page, 'board.hud.remainingLives')).toBe(3);
 });
 

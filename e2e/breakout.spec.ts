@@ -57,6 +57,18 @@ test('two quick taps count whatever single taps came before', async ({ page }) =
   await expect.poll(() => inGame(page, 'board.round.balls[0].vy')).toBeLessThan(0);
 });
 
+test('a lost ball shows the points that it has really cost', async ({ page }) => {
+  await open(page, 'level=1&sublevel=1');
+  await expect.poll(() => inGame(page, 'board.round?.balls.length')).toBe(1);
+  await inGame(page, 'task.levels.setScore(1)');
+  await page.keyboard.press('Space');
+  await expect.poll(() => inGame(page, 'board.round.balls[0].vy')).toBeLessThan(0);
+  await inGame(page, 'void (board.round.balls[0].y = 5000)');
+  await expect.poll(() => inGame(page, 'task.levels.getScore()')).toBe(0);
+  const shown = 'task.scene.textures.getTextureKeys().filter((key) => key.startsWith("points"))';
+  expect(await inGame(page, shown)).toEqual(['points -1 64']);
+});
+
 test('who turns the page upright plays on in a higher field, with the grip below it', async ({
   page,
 }) => {

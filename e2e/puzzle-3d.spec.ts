@@ -9,7 +9,7 @@ test.use({ launchOptions: { executablePath: findChromium(), args: [] } });
 
 /** Waits until a figure can be turned, and drags the mouse over the canvas. */
 async function drag(page: Page, app: Page | FrameLocator, dx: number, dy: number) {
-  await expect.poll(() => inGame(app, 'task.getMainScript().figure.state')).toBe('MOVING');
+  await expect.poll(() => inGame(app, 'task.puzzle.figure.state')).toBe('MOVING');
   const { x, y, width, height } = (await app.locator('canvas').boundingBox())!;
   const [fromX, fromY] = [x + (width - dx) / 2, y + (height - dy) / 2];
   await page.mouse.move(fromX, fromY);
@@ -23,7 +23,7 @@ const missing = (app: Page | FrameLocator) =>
   inGame<number[]>(
     app,
     `{
-      const { ero, eto } = task.getMainScript().figure.solution_vector();
+      const { ero, eto } = task.puzzle.figure.solution_vector();
       return [ero, eto].map(Math.round);
     }`,
   );
@@ -47,7 +47,7 @@ test('a new player learns to turn figures, solves one, and the server has the re
   await frame.getByRole('button', { name: 'Next' }).click();
 
   await expect(page.getByText('Level 1.1')).toBeVisible();
-  await expect.poll(() => inGame(frame, 'task.getMainScript().figure.state')).toBe('MOVING');
+  await expect.poll(() => inGame(frame, 'task.puzzle.figure.state')).toBe('MOVING');
   const [yaw, pitch] = await missing(frame);
   await drag(page, frame, yaw / 0.4, -pitch / 0.4);
   await expect(page.getByText('1 point')).toBeVisible();
@@ -110,7 +110,7 @@ test('free play goes on through a pool, and leads back to the levels after its l
   await page.getByRole('button', { name: 'Play' }).click();
 
   const solve = async () => {
-    await expect.poll(() => inGame(page, 'task.getMainScript().figure.state')).toBe('MOVING');
+    await expect.poll(() => inGame(page, 'task.puzzle.figure.state')).toBe('MOVING');
     await inGame(page, 'task.complete_figure()');
   };
   await solve();

@@ -41,6 +41,8 @@ test('a new player learns what to hit and what to let pass, and the server has t
   await goOn.click();
   await frame.getByText('2 of 3 let through').waitFor(patient);
 
+  // The first throw may be a coin or a bomb, which is explained.
+  await page.addLocatorHandler(goOn, () => goOn.click());
   await expect(page.getByText('Level 1.1')).toBeVisible(patient);
   await expect(page.getByText(/[1-9]\d*\s+point/)).toBeVisible(patient);
   expect(await finish(page, frame)).toMatchObject({ level: 1, sublevel: 1 });

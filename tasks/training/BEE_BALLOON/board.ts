@@ -52,10 +52,10 @@ export class Factory extends Emitter<GardenEvents> {
   scenario?: Scenario;
   /** The start button takes no press. */
   uiBlocked = false;
+  /** Until the pointer fetches the bee, or a press calls it, it waits where it is. */
+  isBeeLeft = false;
   /** The finger that leads the bee. A second one changes nothing until it has gone. */
   private pointer: Phaser.Input.Pointer;
-  /** Until the pointer fetches the bee, or a press calls it, it waits where it is. */
-  private isBeeLeft = false;
   private readonly inEditorMode: boolean;
   private turn = 0;
   private editor?: ScenarioEditor;

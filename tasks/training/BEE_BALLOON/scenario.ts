@@ -96,8 +96,7 @@ export class Scenario {
     const { field } = this;
     field.step(pointer);
     this.obstacles.update();
-    // An obstacle may cover the start just now.
-    if (this.phase === 'ready' && !field.isInObstacle()) this.setOff();
+    if (this.phase === 'ready') this.setOff();
     if (this.phase !== 'flying') return;
     if (field.isInObstacle()) {
       this.kill(true);
@@ -155,13 +154,19 @@ export class Scenario {
   private onStartClick(): void {
     this.factory.emit('factory:start_click');
     this.startButton.hide(() => {
-      if (!this.teardown) this.phase = 'ready';
+      if (this.teardown) return;
+      this.bee.show();
+      this.phase = 'ready';
     });
   }
 
+  /** While an obstacle covers the start the bee waits there, and then for the pointer, which may have gone on. */
   private setOff(): void {
+    if (this.field.isInObstacle()) {
+      this.factory.isBeeLeft = true;
+      return;
+    }
     this.field.connectBee();
-    this.bee.show();
     this.phase = 'flying';
   }
 

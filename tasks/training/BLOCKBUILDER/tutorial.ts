@@ -6,7 +6,7 @@ import type { Game } from './game';
 /** Left of the room, and below the hearts of which it speaks. */
 const CORNER: PopupOptions = {
   position: { x: 'var(--inset-left) + 10px', y: 'var(--inset-top) + 68px' },
-  style: { maxWidth: 'max(210px, 18vw)' },
+  style: { maxWidth: 'max(210px, 18vw, 50vw - 45vh)' },
   anchor: { x: 0, y: 0 },
   className: 'hid slide_right',
   pause: false,

@@ -46,12 +46,13 @@ export class Tutorial extends QuorvTutorial<Game> {
           {
             key: `TEXT_TUTORIAL4${device}`,
             position: {
-              x: '100% - var(--inset-right) - 20px',
+              // Over the pit, where it leaves time and layers in sight.
+              x: '50%',
               // Held upright, below the next piece.
               y: byShape('var(--inset-top) + 10px', 'var(--inset-top) + 144px'),
             },
-            anchor: { x: 1, y: 0 },
-            className: 'hid slide_left',
+            anchor: { x: 0.5, y: 0 },
+            className: 'hid slide_bottom',
           },
         ],
         until: 'piecePlaced',

@@ -21,7 +21,7 @@ addStyleSheet('echo-race', css + slideOut('timer', 'top', '50% 0'));
 
 /** The time of a card on which no race has been finished. */
 export const NO_RECORD = Number.MAX_SAFE_INTEGER;
-const HEART_MS = 5000;
+const HEART_MS = 10_000;
 /** Degrees to both sides of the middle. */
 const NEEDLE_TURN = 120;
 const METER_SIZE = 0.8;
@@ -60,7 +60,6 @@ interface FactoryEvents extends Record<`factory:see:${ItemKind}`, { item: Item }
   'factory:start': void;
   'factory:running': void;
   'factory:changeLane': { lastLane: number; lane: number };
-  'factory:changeVelocity': { lastVelocity: number; velocity: number };
   'factory:take': void;
   'factory:completed': void;
 }
@@ -261,9 +260,6 @@ export class Factory extends Emitter<FactoryEvents> implements TrialBoard {
     });
     race.on('game:changeLane', (lastLane, lane) =>
       this.emit('factory:changeLane', { lastLane, lane }),
-    );
-    race.on('game:changeVelocity', (lastVelocity, velocity) =>
-      this.emit('factory:changeVelocity', { lastVelocity, velocity }),
     );
   }
 

@@ -9,7 +9,6 @@ export interface RaceEvents {
   /** The vehicle has entered a segment. */
   'game:curve': [segment: Segment, items: readonly Item[]];
   'game:changeLane': [lastLane: number, lane: number];
-  'game:changeVelocity': [lastVelocity: number, velocity: number];
   /** The vehicle has met an item: it was taken, or it was hit and costs speed. */
   'game:item': [item: Item, isHit: boolean];
   /** A candy of the vehicle's color. */
@@ -17,7 +16,6 @@ export interface RaceEvents {
   'game:bonus': [];
   'game:heart': [];
   'game:oil': [];
-  'game:change_color': [];
   /** The lights of the start go on, one after the other; with the last one the race begins. */
   'game:light': [lights: number];
   'game:accelerate': [];

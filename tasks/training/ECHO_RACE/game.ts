@@ -57,10 +57,6 @@ export class Game extends Scene3DTask {
     super.onCreate();
   }
 
-  getMainScript(): EchoRace {
-    return this.race;
-  }
-
   override trialObject(): Trial {
     this.points_accumulated = 0;
     return trialOf(this.currentSettings, this.isFreeMode);

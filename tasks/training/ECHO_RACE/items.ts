@@ -83,8 +83,7 @@ export function meet(item: Item, vehicle: Vehicle, fire: Fire): void {
   // It spans the whole road.
   if (item.kind === 'change_color') {
     meets(false);
-    vehicle.setColor(item.color!);
-    return fire('game:change_color');
+    return vehicle.setColor(item.color!);
   }
   // The one item that has to be driven through.
   if (item.kind === 'arc') return isInLane ? undefined : hit();
@@ -101,7 +100,6 @@ export function meet(item: Item, vehicle: Vehicle, fire: Fire): void {
       return vehicle.bonus();
     case 'heart':
       meets(false);
-      fire('game:heart');
       return vehicle.heart();
     case 'oil':
       meets(true);

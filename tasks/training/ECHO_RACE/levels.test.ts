@@ -52,7 +52,7 @@ const playRace: Player<typeof levelsConfig> = ({ level, sublevel }) => {
   const race = new EchoRace((name, ..._) => {
     if (name === 'game:take') points += POINTS.candy(level.id);
     if (name === 'game:bonus') points += POINTS.bonus(level.id);
-    if (name === 'game:heart') secondsLeft += HEART_S / 2;
+    if (name === 'game:heart') secondsLeft += HEART_S;
     if (name === 'game:goal') hasFinished = true;
   });
   race.startTrial(trial);

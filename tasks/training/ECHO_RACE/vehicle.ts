@@ -156,7 +156,6 @@ export class Vehicle {
   }
 
   changeVelocity(velocity: number): void {
-    this.fire('game:changeVelocity', this.lastVelocity, velocity);
     this.lastVelocity = this.velocity;
     this.velocity = velocity;
     this.timeVelocity = this.time;

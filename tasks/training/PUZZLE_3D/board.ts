@@ -90,7 +90,7 @@ export class Factory extends Emitter<FactoryEvents> implements TrialBoard {
 
   startTrial(): void {
     const { task, levelOptions: trial } = this;
-    const scene = task.getMainScript();
+    const { puzzle } = task;
     this.cancelPopups();
     const rules: Rules = {
       type: trial.type,
@@ -102,22 +102,19 @@ export class Factory extends Emitter<FactoryEvents> implements TrialBoard {
 
     this.slide_touch.hide();
     this.offerHint(this.hasHint());
-    void scene.startTrial(trial).then(() => {
-      // Another trial may have begun in the same step, or the task may be over.
-      if (trial !== this.levelOptions || task.destroyed) return;
-      this.emit('factory:start');
-      if (!hasNewRules) return;
-      this.start_timeout = task.trial.after(POPUPS_AFTER_MS, () => this.emit('factory:popups'));
-    });
+    puzzle.startTrial(trial);
     const { top, bottom } = this.draws.pick(GRADIENTS);
-    scene.setGradientBackground(top, bottom);
+    puzzle.setGradientBackground(top, bottom);
     task._setPaddings();
+    this.emit('factory:start');
+    if (!hasNewRules) return;
+    this.start_timeout = task.trial.after(POPUPS_AFTER_MS, () => this.emit('factory:popups'));
   }
 
   /** Shows the drag that brings the picture back, once for each figure. */
   help(): void {
     const { slide_touch: hand, levelOptions } = this;
-    const vector = this.task.getMainScript().figure.solution_vector();
+    const vector = this.task.puzzle.figure.solution_vector();
     hand.show();
     hand.setSpeed(0.5);
     hand.setCurve(hintPath(vector, levelOptions.controls));

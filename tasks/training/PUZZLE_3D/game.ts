@@ -36,13 +36,13 @@ export class Game extends Scene3DTask {
 
   declare factory?: Factory;
   declare currentSettings: PuzzleSettings;
+  puzzle!: Puzzle3D;
   /** Solved figures. */
   done_figures!: Set<number>;
   /** The levels of free play. */
   form?: Form;
   /** Free play shuffles them again and again. */
   private pools!: number[][];
-  private puzzle!: Puzzle3D;
 
   override buildScene(): void {
     this.puzzle = new Puzzle3D(this);
@@ -55,10 +55,6 @@ export class Game extends Scene3DTask {
     this.tutorial = new Tutorial(this);
     appEvents<FigureEvents>(this.app).on('game:solved', () => this.complete_figure());
     super.onCreate();
-  }
-
-  getMainScript(): Puzzle3D {
-    return this.puzzle;
   }
 
   override updateScene(seconds: number): void {

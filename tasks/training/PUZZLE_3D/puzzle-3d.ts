@@ -45,15 +45,13 @@ export class Puzzle3D {
     task.followPointer({ onDrag: (dx, dy) => this.drag(dx, dy) });
   }
 
-  /** Settles when the figure is there. */
-  startTrial(options: PuzzleTrial): Promise<void> {
+  startTrial(options: PuzzleTrial): void {
     this.controls = options.controls;
     this.sky.isMoving = options.animate;
     this.figure.showAll(options.show_all);
     this.figure.disable();
     this.orbit.set(options.static ?? { yaw: randomAngle(), pitch: randomAngle() });
     this.figure.reset(options.index, options.type, options.error);
-    return Promise.resolve();
   }
 
   setGradientBackground(top: SkyColour, bottom: SkyColour): void {

@@ -5,7 +5,6 @@ import { showPart } from '#task-framework/scene3d/view';
 import { createElement } from '#task-framework/widgets/elements';
 import { addStyleSheet } from '#task-framework/widgets/style-sheet';
 import type { Ball } from './ball';
-import type { Vector } from './ballistics';
 import { FREE_CARDS } from './free-cards';
 import type { Game } from './game';
 import { css } from './hud.css';
@@ -25,7 +24,6 @@ interface FactoryEvents {
   /** The rings of this trial hide, or change, their colors. */
   'factory:hide': void;
   'factory:change': void;
-  'factory:raycast': { position: Vector };
   'factory:balls_throw': { ball: Ball };
   'factory:balls_backplane': { ball: Ball };
   'factory:correct_ball': { ball: Ball };

@@ -13,9 +13,7 @@ export function steerRacket(task: Game): void {
     const isFree = pointerType === 'mouse' || (fingers.size === 1 && fingers.has(pointerId));
     if (!isFree || !tennis.isControlled || stage?.isPaused) return;
     const place = pointOnPlane(camera.camera!, offsetX, offsetY, floor);
-    if (!place) return;
-    tennis.racket.move(place.x, place.z);
-    task.court.fire('game:raycast', place);
+    if (place) tennis.racket.move(place.x, place.z);
   };
   const lift = ({ pointerId }: PointerEvent) => void fingers.delete(pointerId);
 

@@ -1,17 +1,12 @@
 import type { AppEvents } from '#task-framework/scene3d/app-events';
 import type { Ball } from './ball';
-import type { Vector } from './ballistics';
 import type { Ring } from './ring';
 
 /** What happens on the court. */
 export interface TennisEvents {
-  /** The player points at a place of the floor. */
-  'game:raycast': [place: Vector];
   'balls:throw': [ball: Ball];
   /** A volley has been thrown; the number counts from 1. */
   'game:throw_balls': [volley: number];
-  /** No volley is left. It comes again after each interval. */
-  'balls:thrown': [];
   /** A ball has passed the player. */
   'balls:backplane': [ball: Ball];
   /** A ball is gone, for whatever reason. */
@@ -24,7 +19,6 @@ export interface TennisEvents {
   'take:bonus': [];
   'take:bomb': [];
   'life:take': [];
-  'life:heal': [];
   'game:lost_life': [];
   'game:heal_life': [];
   /** Both may set up the next trial or end the game before they return. */

@@ -31,18 +31,14 @@ export class Game extends Scene3DTask {
   /** What the running trial has brought so far, and how many coins. */
   points_accumulated!: number;
   bonus_accumulated!: number;
-  private _ballisticReady!: Promise<void>;
 
   override buildScene(): void {
-    const { app } = this;
-    const court = (this.court = appEvents(app));
-    this._ballisticReady = new Promise((resolve) => void app.once('ballistics:ready', resolve));
+    const court = (this.court = appEvents(this.app));
     this.tennis = new Tennis({
       fire: (...event) => court.fire(...event),
       playSound: (name) => (this as unknown as Record<SoundName, GameSound>)[name].play(),
     });
     this.scenery = new Scenery(this);
-    app.fire('ballistics:ready');
   }
 
   override onCreate(): void {
@@ -52,7 +48,6 @@ export class Game extends Scene3DTask {
     this.freeMode = new FreeModeDifficulties(this, factory);
     steerRacket(this);
 
-    court.on('game:raycast', (position) => factory.emit('factory:raycast', { position }));
     court.on('balls:throw', (ball) => factory.emit('factory:balls_throw', { ball }));
     court.on('balls:backplane', (ball) => factory.emit('factory:balls_backplane', { ball }));
     court.on('life:take', () => factory.emit('factory:life:take'));
@@ -70,14 +65,6 @@ export class Game extends Scene3DTask {
     court.on('game:solved', () => this.solved());
     court.on('game:fail', () => this.reload());
     super.onCreate();
-  }
-
-  override onPreload(): Promise<unknown>[] {
-    return [this._ballisticReady, ...super.onPreload()];
-  }
-
-  getMainScript(): Tennis | undefined {
-    return this.tennis;
   }
 
   override trialObject(): Trial {

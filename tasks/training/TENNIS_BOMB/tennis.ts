@@ -105,7 +105,6 @@ export class Tennis {
 
   /** A lost life comes back. */
   heal(): void {
-    this.reporter.fire('life:heal');
     if (this.lives.heal()) this.reporter.fire('game:heal_life');
   }
 
@@ -144,7 +143,7 @@ export class Tennis {
       this.reporter.fire('balls:throw', ball);
     }
     this.countLeft();
-    if (this.left2Throw <= 0) return this.reporter.fire('balls:thrown');
+    if (this.left2Throw <= 0) return;
     this.throwedBalls++;
     this.recolorAtTimes();
     this.reporter.fire('game:throw_balls', this.throwedBalls);
