@@ -76,6 +76,8 @@ test('an early start brings all the lights again, and an early brake ends the pr
   await inGame(page, 'passUntil(() => board.allowInput)');
   await page.keyboard.press('Space');
   await expect.poll(() => inGame(page, 'return board.allowInput')).toBe(false);
+  // Nothing but the mark: there were no points to lose.
+  expect(await inGame(page, 'return board.result.group.length')).toBe(1);
   const waited = await inGame<number>(
     page,
     `passUntil(() => board.hud.lives === 3);

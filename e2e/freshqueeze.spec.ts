@@ -129,6 +129,25 @@ test('a loss shows only what there was to lose', async ({ page }) => {
   expect(shown).toEqual([expect.stringContaining('-3')]);
 });
 
+test('juice has its colour without WebGL, too', async ({ page }) => {
+  await open(page, 'level=5&sublevel=1&seed=7');
+  await openForPipes(page);
+  const [red, , blue] = await inGame<number[]>(
+    page,
+    `new Promise((resolve) => {
+      const { monster } = board;
+      monster.splashLiquidIntoMonster('red', () => {});
+      task.game.events.once('postrender', () => {
+        const { centerX, top } = monster.splashes.list[0].getBounds();
+        const { canvas, world } = task.game;
+        const [x, y] = [(canvas.width * centerX) / world.width, (canvas.height * top) / world.height];
+        resolve([...canvas.getContext('2d').getImageData(x, y + 10, 1, 1).data]);
+      });
+    })`,
+  );
+  expect(red - blue).toBeGreaterThan(80);
+});
+
 test('pipes can be chosen and laid however the page is turned', async ({ page }) => {
   await open(page, 'level=4&sublevel=1&seed=7');
   await openForPipes(page);

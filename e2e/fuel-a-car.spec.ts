@@ -137,3 +137,17 @@ test('on a page held upright the services stand in two rows below the cars', asy
   await tap(page, `board.pictureOf(${car})`);
   expect(await inGame(page, `${car}.phase`)).toBe('filling');
 });
+
+test('the last car of a run keeps its mark while the next run begins', async ({ page }) => {
+  await open(page, 'level=1&sublevel=1&seed=3');
+  const marks = await inGame(
+    page,
+    `{
+      task.events = Array(7).fill(true);
+      const { station } = board;
+      while (board.station === station) board.updateTrial(10);
+      return board.marks.length;
+    }`,
+  );
+  expect(marks).toBe(1);
+});

@@ -111,3 +111,14 @@ test('closed lanes are seen for as long as their trial lasts', async ({ page }) 
   await inGame(page, 'board.startTrial({ ...board.ride.trial, disabledLanes: 0 }, { level: 1 })');
   await expect.poll(isRed).toBe(false);
 });
+
+test('a notice shows the road that it speaks of, without the cars of the last trial', async ({
+  page,
+}) => {
+  await open(page, 'level=1&sublevel=1&seed=5');
+  await expect.poll(() => inGame(page, 'board.ride.cars.length')).toBeGreaterThan(0);
+  await inGame(page, '{ task.levels.setLevel(1, 3); task.setupLevel(); }');
+  await page.getByText('Red lanes are closed').waitFor();
+  const shown = 'board.traffic.layer.list.filter(({ visible }) => visible).length';
+  expect(await inGame(page, shown)).toBe(0);
+});

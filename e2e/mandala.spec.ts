@@ -102,6 +102,9 @@ test.describe('on a phone', () => {
     await finishFills(page);
     const colour = (await paintedColours(page))[0];
     expect(colour).toMatch(/^#/);
+    // The shape has the focus now, which only keyboards need to see.
+    const outline = 'getComputedStyle(document.activeElement).outlineStyle';
+    expect(await inGame(page, outline)).toBe('none');
 
     const touches = await page.context().newCDPSession(page);
     const touch = (type: string, ...points: number[][]) =>

@@ -3,7 +3,7 @@ import { gameOf } from './game';
 
 test.use({ viewport: { width: 844, height: 390 } });
 
-const { inGame, open, placeOf } = gameOf('MATH_LINES');
+const { inGame, open, placeOf, turn } = gameOf('MATH_LINES');
 
 /** Pushes the joystick towards a token of the line, or to the right, and fires. */
 async function shootAt(page: Page, index?: number) {
@@ -41,6 +41,30 @@ test('the tutorial leads from the first shot to the first trial', async ({ page 
   await expect.poll(() => inGame(page, 'task.levels.getSublevel()')).toBe(1);
   await expect.poll(() => inGame(page, 'board.round.collection.length')).toBe(17);
   expect(await inGame(page, 'task.levels.getScore()')).toBe(0);
+});
+
+test('a new target is announced beside its sign, and a page turned meanwhile keeps its numbers upright', async ({
+  page,
+}) => {
+  await open(page, 'level=2&sublevel=2&seed=7');
+  await expect.poll(() => inGame(page, 'board.isLoading')).toBe(false);
+  await inGame(page, `void task.levels.follow(true, task.checkGameState)`);
+  const notice = page.locator('.quorvaneGamesLib_popup', { hasText: 'The target sum has changed' });
+  await notice.waitFor();
+
+  await turn(page, 390, 844);
+  const sign = await inGame<number>(
+    page,
+    'board.table.rail.marker.getBounds().left / task.view.pixels.x',
+  );
+  await expect
+    .poll(async () => {
+      const { x, width } = (await notice.boundingBox())!;
+      return x + width;
+    })
+    .toBeLessThan(sign);
+  const tilt = 'board.table.group.angle + board.table.pictureOf(board.round.bullet).group.angle';
+  expect(await inGame(page, tilt)).toBe(0);
 });
 
 test.describe('on a laptop with a touch screen', () => {

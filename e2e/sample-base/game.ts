@@ -15,7 +15,7 @@ addStyleSheet('sample-base', '.ui--form.hid { display: none }');
 export class SampleBase extends Canvas2DTaskV3 {
   static override options: TaskOptions = {
     designSize: { width: 1024, height: 768 },
-    fit: 'envelop',
+    fit: 'width',
     freeScreen: 'inputs',
   };
 

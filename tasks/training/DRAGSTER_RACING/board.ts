@@ -303,8 +303,10 @@ export class Factory extends Emitter<RaceEvents> {
   }
 
   private tellResult(key: ResultKey, points: number): void {
-    this.result.tell(key === 'success', points);
+    const { levels } = this.task;
+    const before = levels.getScore();
     if (points !== 0) this.emit('trial:points', { points });
+    this.result.tell(key === 'success', levels.getScore() - before);
     this.emit(GAME_EVENTS, { key });
   }
 

@@ -15,6 +15,7 @@ export class Result extends DisplayPart {
     this.mark = this.add('ok');
   }
 
+  /** `points` are what the score has really won or lost. */
   tell(isGood: boolean, points: number): void {
     const { task, mark, group } = this;
     const sound = isGood ? task.correct : task.incorrect;
@@ -22,7 +23,7 @@ export class Result extends DisplayPart {
     group.setAlpha(1);
     showMark(task.trial, mark, isGood, { wrong: 'error', scaleX: isGood ? 0.6 : 0.7 });
     task.trial.after(SHOWN_MS, () => this.hide(300));
-    if (points === 0 || task.isTutorial()) return;
+    if (points === 0) return;
     const { x, y } = POINTS_PLACE;
     showPoints(task, points, x, y, { atlas: 'atlas_items', parent: group });
   }

@@ -111,13 +111,16 @@ export class Tutorial extends QuorvTutorial<Game> {
       {
         on: 'readyPopup',
         when: () => task.levels.level === 1 && task.levels.sublevel === 1,
-        notice: { key: 'TEXT_DURINGTHEGAME_VEHICLE', className: '' },
+        // It takes the place of the popup that says when to start.
+        first: () => factory.popup.hide(0),
+        notice: { key: 'TEXT_DURINGTHEGAME_VEHICLE', className: '', ...AT_THE_BOTTOM },
+        then: () => factory.popup.show('TEXT_START'),
         once: true,
       },
       {
         on: 'crashed',
         when: () => task.levels.level !== 1,
-        notice: 'TEXT_DURINGTHEGAME_CRASH',
+        notice: { key: 'TEXT_DURINGTHEGAME_CRASH', ...AT_THE_BOTTOM },
         once: true,
       },
     ]);

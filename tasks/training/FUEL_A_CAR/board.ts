@@ -1,5 +1,6 @@
 import { GAME_EVENTS } from '#task-framework/core/constants';
 import { Emitter } from '#task-framework/core/emitter';
+import type { Point } from '#task-framework/core/screen-points';
 import { fadeOut, showMark } from '#task-framework/game/marks';
 import type { View } from '#task-framework/game/phaser/fit';
 import { showPoints } from '#task-framework/game/show-points';
@@ -52,9 +53,8 @@ export class Factory extends Emitter<StationEvents> {
   private readonly lanes: readonly Lane[];
   /** All that lies on the road. */
   private readonly field: Phaser.GameObjects.Container;
-  /** Marks of right and wrong, and the points over them. */
-  private readonly okkos: Phaser.GameObjects.Container;
-  private readonly pointsGroup: Phaser.GameObjects.Container;
+  /** Of right and wrong, with points over them. They outlast the run whose last car they judge. */
+  private readonly marks: Phaser.GameObjects.Container;
   private readonly road: Road;
   private readonly figures = new Map<Car, CarFigure>();
   private readonly spareFigures: CarFigure[] = [];
@@ -82,13 +82,11 @@ export class Factory extends Emitter<StationEvents> {
       },
       onDropped: (button) => this.onDropped(button),
     });
-    this.okkos = scene.add.container();
-    this.pointsGroup = scene.add.container();
+    this.marks = scene.add.container();
   }
 
   startTrial(trial: StationTrial): void {
     this.row.reset(trial.number_of_pumps);
-    this.okkos.removeAll(true);
     for (const figure of this.figures.values()) figure.fade(() => this.store(figure));
     this.figures.clear();
     this.lanes.forEach(({ marker }, i) => marker.setVisible(i < trial.lanes));
@@ -131,17 +129,16 @@ export class Factory extends Emitter<StationEvents> {
     const carWidth = (road.carWidth * ratio) / this.scaleX;
     Object.assign(road, { startX, endX, carWidth });
     this.scaleX = ratio;
-    for (const group of [this.field, this.okkos, this.pointsGroup]) group.copyPosition(shift);
+    this.field.copyPosition(shift);
+    this.marks.copyPosition(shift).setScale(ratio, 1);
     for (const { marker } of this.lanes) marker.setScale(ratio, 1);
     this.row.layOut(layout, ratio);
     if (skin.hasRoad) placeRoad(task.game!, layout);
   }
 
   showPoints(points: number, car: Car): void {
-    const { x, y } = this.placeOf(car);
-    const { pointsGroup: parent, scaleX } = this;
-    parent.setScale(scaleX, 1);
-    showPoints(this.task, points, x / scaleX, y - POINTS_RISE, { parent });
+    const { x, y } = this.markPlace(car);
+    showPoints(this.task, points, x, y - POINTS_RISE, { parent: this.marks });
   }
 
   private draw(station: Station): void {
@@ -172,8 +169,8 @@ export class Factory extends Emitter<StationEvents> {
     this.spareFigures.push(figure);
   }
 
-  private placeOf({ x, lane }: Car): { x: number; y: number } {
-    return { x, y: this.skin.laneY[lane] + this.skin.carShift };
+  private markPlace({ x, lane }: Car): Point {
+    return { x: x / this.scaleX, y: this.skin.laneY[lane] + this.skin.carShift };
   }
 
   private tell(happening: Happening, car: Car): void {
@@ -270,11 +267,11 @@ export class Factory extends Emitter<StationEvents> {
   }
 
   private showMark(isRight: boolean, car: Car): void {
-    const { scene, trial } = this.task;
-    const { x, y } = this.placeOf(car);
+    const { scene, engineClock } = this.task;
+    const { x, y } = this.markPlace(car);
     const mark = scene.add.image(x, y, 'atlas');
-    this.okkos.add(mark);
-    showMark(trial, mark, isRight, { scaleX: this.scaleX, scaleY: 1 });
-    fadeOut(trial, mark, MARK_MS, MARK_MS);
+    this.marks.add(mark);
+    showMark(engineClock, mark, isRight);
+    fadeOut(engineClock, mark, MARK_MS, MARK_MS);
   }
 }

@@ -100,8 +100,9 @@ export class Factory extends Emitter<RoadEvents> {
     this.updateTexts();
     this.show();
     this.report();
-    // A notice may hold the game from here on.
     this.emit('factory:start');
+    // A notice may hold the game from here on.
+    if (this.task.stage?.isPaused) this.traffic.endFades();
   }
 
   updateTrial(ms: number): void {
@@ -126,7 +127,8 @@ export class Factory extends Emitter<RoadEvents> {
     const { x, y, angle, length, ratio } = layout;
     this.ground.setPosition(x, y).setAngle(angle).setScale(length, 1);
     this.still.redraw();
-    this.marks.scaleX = view.ratio;
+    // They would lie elsewhere on a turned page.
+    this.marks.removeAll(true).scaleX = view.ratio;
     this.markX = MARK_X + view.insets.left;
     this.ride.carLength = CAR_LENGTH * ratio;
     for (const part of [this.road, this.traffic, this.rider]) part.updateScale(ratio);

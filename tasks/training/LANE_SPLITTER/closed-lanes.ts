@@ -7,21 +7,13 @@ type Draw = (graphics: Phaser.GameObjects.Graphics) => void;
 const TEXTURE = 'closed lane';
 const STRIPES = { colour: 0xff0000, width: 32 };
 const HATCH_STEP = ROAD_LENGTH / 50;
-const CLOSING_MS = 200;
 
 /** Covers the lanes in which nobody may ride. */
 export class ClosedLanes {
   private readonly fixed: Phaser.GameObjects.Image[];
   private readonly moving: Phaser.GameObjects.Image;
-  private lane?: number;
 
-  constructor(
-    private readonly task: Game,
-    still: Group,
-    ground: Group,
-    draw: Draw,
-  ) {
-    const { add, make, textures } = task.scene;
+  constructor({ scene: { add, make, textures } }: Game, still: Group, ground: Group, draw: Draw) {
     if (!textures.exists(TEXTURE)) {
       // Drawn once: a frame has no time for so many shapes.
       const drawing = make.graphics({}, false);
@@ -42,12 +34,7 @@ export class ClosedLanes {
 
   /** The lane that is closed for a while, if there is one. */
   showMoving(lane?: number): void {
-    if (lane === this.lane) return;
-    this.lane = lane;
-    this.moving.setVisible(lane !== undefined);
-    if (lane === undefined) return;
-    this.moving.setY(topOf(lane)).setAlpha(0);
-    this.task.engineClock.tween(this.moving, { alpha: 1 }, CLOSING_MS);
+    this.moving.setVisible(lane !== undefined).setY(topOf(lane ?? 0));
   }
 }
 

@@ -1,3 +1,4 @@
+import type { EngineClock } from '#task-framework/core/engine-clock';
 import { getRandom } from '#task-framework/core/random';
 import type { Game } from './game';
 import { middleOf } from './lanes';
@@ -5,21 +6,24 @@ import { type Car, type Ride, isOpposite } from './rules';
 import { type Skin, lookOf } from './skins';
 
 const SCALE = 0.7;
-const FADE_MS = 200;
+/** Over before the notice about the arrows comes. */
+const FADE_MS = 80;
 
 /** The cars as they are seen. */
 export class Traffic {
   private readonly pictures = new Map<Car, Phaser.GameObjects.Image>();
   /** Keeps pictures of cars that have gone for those that come. */
   private readonly group: Phaser.GameObjects.Group;
+  private readonly fades: EngineClock;
   private ratio = 1;
 
   constructor(
-    private readonly task: Game,
+    { scene, engineClock }: Game,
     private readonly skin: Skin,
     private readonly layer: Phaser.GameObjects.Container,
   ) {
-    this.group = task.scene.add.group({ classType: Phaser.GameObjects.Image });
+    this.fades = engineClock.branch();
+    this.group = scene.add.group({ classType: Phaser.GameObjects.Image });
   }
 
   update(ride: Ride): void {
@@ -32,6 +36,11 @@ export class Traffic {
       const picture = this.pictures.get(car) ?? this.addCar(car, isOpposite(ride, car.lane));
       picture.x = car.x;
     }
+  }
+
+  /** Cars that have gone are out of sight at once. */
+  endFades(): void {
+    this.fades.advance(FADE_MS);
   }
 
   updateScale(ratio: number): void {
@@ -55,7 +64,7 @@ export class Traffic {
   }
 
   private leave(picture: Phaser.GameObjects.Image): void {
-    this.task.engineClock.tween(picture, { alpha: 0 }, FADE_MS, {
+    this.fades.tween(picture, { alpha: 0 }, FADE_MS, {
       onEnd: () => this.group.killAndHide(picture),
     });
   }
