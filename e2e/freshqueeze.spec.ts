@@ -156,7 +156,12 @@ test('pipes can be chosen and laid however the page is turned', async ({ page })
     [844, 390, 2],
   ]) {
     await turn(page, width, height);
-    await tap(page, `board.pipeBar.tiles[${chosen}].background`);
+    // A finger may fall a little beside it.
+    const { centerX, top } = await inGame<{ centerX: number; top: number }>(
+      page,
+      `(({ centerX, top }) => ({ centerX, top }))(board.pipeBar.tiles[${chosen}].background.getBounds())`,
+    );
+    await tap(page, `{ getBounds: () => ({ centerX: ${centerX}, centerY: ${top - 5} }) }`);
     expect(await inGame(page, 'board.pipeBar.queue.selectedIndex')).toBe(chosen);
     const cell = await inGame<string>(
       page,

@@ -2,7 +2,6 @@ import { TEST_SIZE } from '#host-contract/task-keys';
 import type { TaskOptions } from '#task-framework/core/task-options';
 import { GAME_EVENTS } from '#task-framework/core/constants';
 import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
-import { type Size, isUpright, placeParts } from '#task-framework/game/phaser/fit';
 import type { GameSound } from '#task-framework/game/game-sound';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
 import { Factory } from './board';
@@ -13,7 +12,7 @@ import { Tutorial } from './tutorial';
 
 /** Numbers are to be found in their order. Each grid leads up or down the levels. */
 export class Game extends Canvas2DTask {
-  static override options: TaskOptions = { designSize: TEST_SIZE };
+  static override options: TaskOptions = { designSize: TEST_SIZE, upright: UPRIGHT };
 
   declare factory?: Factory;
   declare currentSettings: LevelSettings<typeof levelsConfig>;
@@ -28,10 +27,6 @@ export class Game extends Canvas2DTask {
     this.factory.on('onCorrectNumberFlip', () => this.onCorrectNumberFlip());
     this.factory.on('trialCompleted', ({ isCorrect }) => this.onTrialCompleted(isCorrect));
     super.onCreate();
-  }
-
-  override worldFor(page: Size): Size | undefined {
-    return isUpright(page) ? placeParts(page, UPRIGHT).world : undefined;
   }
 
   override onViewChange(): void {

@@ -22,9 +22,11 @@ export const ASSETS = defineAssets({
     PIPE_COLORS.map((color) => `tile_${color}`),
   ),
   atlas_pipes: atlas('atlas_pipes', [
-    ...PIPE_COLORS.flatMap((color) => SHAPES.map((shape) => `pipe_${color}_${shape}`)),
-    ...numbered('board_liquid', 4),
-    ...numbered('pipe_liquid', 5),
+    ...PIPE_COLORS.flatMap((color) => [
+      ...SHAPES.map((shape) => `pipe_${color}_${shape}`),
+      ...numbered(`board_liquid_${color}`, 4),
+      ...numbered(`pipe_liquid_${color}`, 5),
+    ]),
   ]),
   atlas_items: atlas('atlas_items', ['ok', 'error', 'star']),
   ...sounds(

@@ -1,11 +1,10 @@
 import { type Juice, flow, judgeFlow, mark, newJuices, tileAhead } from './flow';
 import type { Game } from './game';
-import { JUICE_COLORS } from './pipe-picture';
 import { DIRECTIONS, type Direction } from './pipes';
 import { playFrames } from './play-frames';
 import type { TrialBoard } from './trial-board';
 
-const FLOOD = [1, 2, 3, 4, 4, 4].map((frame) => `board_liquid_${frame}`);
+const FLOOD = [1, 2, 3, 4, 4, 4];
 const FLOODS_PER_SECOND = 8;
 const VERDICT_MS = 700;
 
@@ -66,14 +65,14 @@ export class LiquidFlow {
     // The pictures show juice that runs to the left.
     const angle = -90 * (direction - DIRECTIONS.LEFT);
     const radians = Phaser.Math.DegToRad(angle);
+    const frames = FLOOD.map((i) => `board_liquid_${color}_${i}`);
     const spill = task.scene.add
-      .image(x - way * Math.cos(radians), y - way * Math.sin(radians), 'atlas_pipes', FLOOD[0])
+      .image(x - way * Math.cos(radians), y - way * Math.sin(radians), 'atlas_pipes', frames[0])
       .setOrigin(1, 0.5)
-      .setAngle(angle)
-      .setTint(JUICE_COLORS[color]);
+      .setAngle(angle);
     board.group.add(spill.setScale(height / spill.height));
     task.soundFlood.play({ volume: 0.8 });
-    playFrames(task.trial, spill, FLOOD, FLOODS_PER_SECOND, () => {
+    playFrames(task.trial, spill, frames, FLOODS_PER_SECOND, () => {
       const hit = tileAhead(board.grid, juice);
       if (hit) {
         if (mark(hit)) board.tileOf(hit).showMark(false);

@@ -2,7 +2,6 @@ import { random } from '#task-framework/core/random';
 import { showPoints } from '#task-framework/game/show-points';
 import type { Game } from './game';
 import type { SceneLayout } from './layout';
-import { JUICE_COLORS } from './pipe-picture';
 import type { PipeColor } from './pipes';
 import { playFrames } from './play-frames';
 
@@ -10,9 +9,7 @@ const BLINK_MS = 150;
 const EYES = { x: 122, y: 11 };
 /** In the picture of the end pipe. */
 const SPOUT = { x: 22, y: 262 };
-const SPLASH = [1, 2, 3, 4, 5, 3, 4, 5, 3, 4, 5, 4, 5, 4, 5, 4, 5, 3].map(
-  (frame) => `pipe_liquid_${frame}`,
-);
+const SPLASH = [1, 2, 3, 4, 5, 3, 4, 5, 3, 4, 5, 4, 5, 4, 5, 4, 5, 3];
 const SPLASHES_PER_SECOND = 14;
 
 /** It waits under the end pipe for its drink, and blinks now and then. */
@@ -45,12 +42,10 @@ export class Monster {
 
   splashLiquidIntoMonster(color: PipeColor, done: () => void): void {
     const { scene, trial, soundGulp } = this.task;
-    const splash = scene.add
-      .image(SPOUT.x, SPOUT.y, 'atlas_pipes', SPLASH[0])
-      .setOrigin(0.5, 0)
-      .setTint(JUICE_COLORS[color]);
+    const frames = SPLASH.map((i) => `pipe_liquid_${color}_${i}`);
+    const splash = scene.add.image(SPOUT.x, SPOUT.y, 'atlas_pipes', frames[0]).setOrigin(0.5, 0);
     this.splashes.add(splash);
-    playFrames(trial, splash, SPLASH, SPLASHES_PER_SECOND, done);
+    playFrames(trial, splash, frames, SPLASHES_PER_SECOND, done);
     soundGulp.play();
     for (const ms of [300, 700]) trial.after(ms, () => this.monsterBlink());
   }

@@ -20,6 +20,8 @@ const SLIDE_MS = 125;
 const APPEAR_MS = 300;
 const SELECT_MS = 250;
 const RIGHT_ARROW = 39;
+/** The arrow's place, beside that of the first pipe. */
+const ARROW = -1;
 /** The only one that can be picked in the tutorial. */
 const TUTORIAL_INDEX = 3;
 
@@ -65,6 +67,7 @@ export class PipeBar {
     const named = (key: string) => getText(languageBundle, key).toLocaleUpperCase();
 
     const background = (this.background = picture('top_bar').setOrigin(0));
+    onPress(background, (point) => this.pressAt(point));
     const label = write(named('TEXT_USED_PIECES'), 30, '#FFFFFF').setPosition(MARGIN, SPACE);
     const left = MARGIN + label.width + 10;
     this.numberBar = picture('top_bar_background', left, COUNTER_Y).setOrigin(0);
@@ -82,7 +85,6 @@ export class PipeBar {
     ]);
 
     this.arrow = picture('top_bar_right_arrow', background.width - MARGIN).setOrigin(1, 0.5);
-    onPress(this.arrow, () => this.arrowPressed());
     this.bar = scene.add.container(0, 0, [
       background,
       label,
@@ -176,6 +178,18 @@ export class PipeBar {
     return io;
   }
 
+  /** Pipes are small on a phone: what falls beside them counts for the nearest one. */
+  private pressAt({ x, y }: Point): void {
+    const distanceTo = (index: number) => {
+      const place = this.placeOf(index);
+      return Math.hypot(place.x - x, place.y - y);
+    };
+    const indices = [ARROW, ...this.tiles.keys()];
+    const nearest = indices.reduce((a, b) => (distanceTo(b) < distanceTo(a) ? b : a));
+    if (nearest === ARROW) this.arrowPressed();
+    else this.onPick(nearest);
+  }
+
   private arrowPressed(): void {
     const { factory, task } = this;
     if (factory.uiArrowBlocked || this.preventNext || this.tiles.length === 0) return;
@@ -184,9 +198,8 @@ export class PipeBar {
     factory.emit('factory:arrowPressed');
   }
 
-  private onPick(tile: BarTile): void {
-    const { factory, task, tiles } = this;
-    const index = tiles.indexOf(tile);
+  private onPick(index: number): void {
+    const { factory, task } = this;
     if (factory.uiBlocked) return;
     if (task.isTutorial() && (index !== TUTORIAL_INDEX || factory.uiTileBlocked)) return;
     task.soundSelectPipe.play({ volume: 0.5 });
@@ -211,7 +224,6 @@ export class PipeBar {
     const { x, y } = this.placeOf(tiles.length);
     const group = task.scene.add.container(x - side, y, [background, pipe]).setScale(side / TILE);
     const tile = { group, background };
-    onPress(background, () => this.onPick(tile));
     bar.add(group.setAlpha(0));
     task.trial.tween(group, { alpha: 1 }, APPEAR_MS, { ease: expo.out });
     this.slide(tile, tiles.length, APPEAR_MS);

@@ -1,12 +1,4 @@
-import { type PipeColor, type PipeIO, type PipeType, PIPE_IOS, isCross } from './pipes';
-
-/** For pictures of juice outside the pipes. */
-export const JUICE_COLORS: Readonly<Record<PipeColor, number>> = {
-  blue: 0x4c79cc,
-  red: 0xe2604f,
-  yellow: 0xfdee9b,
-  green: 0x1f8c5e,
-};
+import { type PipeIO, type PipeType, PIPE_IOS, isCross } from './pipes';
 
 /** Width and height of a pipe's pictures. */
 export const PIPE_SIZE = 162;

@@ -34,7 +34,7 @@ const lets = (io: PipeIO, { color, enters, leaves }: Pass) =>
 const isStraight = ({ enters, leaves }: Pass) => enters === leaves;
 
 /** Plans ways for all juices that use every stone and are long enough, or finds none. */
-export function planWays(grid: Grid, minimum: number): Pass[] | undefined {
+function planWays(grid: Grid, minimum: number): Pass[] | undefined {
   for (let i = 0; i < MOST_TRIES; i++) {
     const passes = planOnce(grid);
     if (!passes) continue;

@@ -32,6 +32,9 @@ export class Tank {
 
     this.sendButton = scene.add.image(middle, 0.873 * height, 'atlas_items', 'button');
     onPress(this.sendButton, onSend).setScale((1.5 * width) / this.sendButton.width);
+    // On a phone it is lower than a finger.
+    const area = this.sendButton.input!.hitArea as Phaser.Geom.Rectangle;
+    Phaser.Geom.Rectangle.Inflate(area, 0, 0.3 * area.height);
     const label = getText(languageBundle, 'TEXT_SEND').toLocaleUpperCase();
     const text = addButtonText(scene, this.sendButton, label, '#ffffff', 57);
     if (text.width > 0.8 * this.sendButton.displayWidth) text.setFontSize(43);

@@ -10,7 +10,7 @@ import type { PipeColor } from './pipes';
 
 const PLACE_DELAY_MS = 300;
 /** Tells the pairs of doors apart. */
-const DOOR_TINTS = [0xffffff, 0xffa08c];
+const DOORS = ['door_violet', 'door_rose'];
 
 /** The player has laid a pipe. */
 export interface Placement {
@@ -139,23 +139,22 @@ export class TrialBoard {
   /** Along the outer edges of their cells. */
   private addDoors(): void {
     const { grid, cells, task, group } = this;
-    const add = (cell: Point, angle: number, tint: number) => {
+    const add = (cell: Point, angle: number, frame: string) => {
       const { x, y } = cells.middleOf(cell);
       const isAtSide = angle % 180 !== 0;
       const way = (isAtSide ? cells.width : cells.height) / 2 + 2;
       const radians = Phaser.Math.DegToRad(angle);
       const door = task.scene.add
-        .image(x + way * Math.sin(radians), y - way * Math.cos(radians), 'atlas_boards', 'portal')
+        .image(x + way * Math.sin(radians), y - way * Math.cos(radians), 'atlas_boards', frame)
         .setOrigin(0.5, 0)
-        .setAngle(angle)
-        .setTint(tint);
+        .setAngle(angle);
       door.setScale((isAtSide ? cells.height : cells.width) / door.width);
       group.addAt(door, 0);
     };
     for (const [i, { first, second }] of grid.portals.entries()) {
       const angle = first.x === 0 ? -90 : 0;
-      add(first, angle, DOOR_TINTS[i % 2]);
-      add(second, angle + 180, DOOR_TINTS[i % 2]);
+      add(first, angle, DOORS[i % 2]);
+      add(second, angle + 180, DOORS[i % 2]);
     }
   }
 }

@@ -8,6 +8,8 @@ import { TUTORIAL_ENDS, TUTORIAL_PLACE_POINTS, TUTORIAL_STONE } from './tutorial
 const BESIDE = { side: 'horizontal', className: 'hid' } as const;
 const BELOW = { side: 'vertical', className: 'hid' } as const;
 const PRESS = { ...BELOW, hand: true };
+/** Above the cell, since pipes lead to it from below or from the right. */
+const PRESS_IN_ROW = { ...PRESS, side: 'bottom' } as const;
 /** To the left, since above the cell lie the pipes that lead to it. */
 const PRESS_IN_LAST_ROW = { ...PRESS, side: 'right' } as const;
 
@@ -34,7 +36,13 @@ export class Tutorial extends QuorvTutorial<Game> {
           factory.uiBlocked = true;
           factory.uiSendBlocked = true;
         },
-        pointOut: { at: () => pipeBar.minRectangle, key: 'TEXT_POPUP_MINIMUM', ...BELOW },
+        pointOut: {
+          at: () => pipeBar.minRectangle,
+          key: 'TEXT_POPUP_MINIMUM',
+          ...BELOW,
+          // On phones the arrow would lie on the number.
+          shift: { x: '0px', y: '10px' },
+        },
         hold: 'clock',
       },
       {
@@ -87,7 +95,7 @@ export class Tutorial extends QuorvTutorial<Game> {
         ],
         until: 'changed',
       },
-      this.layPipe('TEXT_INTERACTIVE_TUTORIAL_10'),
+      this.layPipe('TEXT_INTERACTIVE_TUTORIAL_10', PRESS),
       this.layPipe('TEXT_INTERACTIVE_TUTORIAL_11'),
       {
         first: () => {
@@ -129,7 +137,7 @@ export class Tutorial extends QuorvTutorial<Game> {
   /** Leads to the next cell. */
   private layPipe(
     key: string,
-    look: Partial<TooltipRecord> = PRESS,
+    look: Partial<TooltipRecord> = PRESS_IN_ROW,
     until: Laid = 'placed',
   ): StepRecord<Laid> {
     const { factory } = this;

@@ -40,6 +40,16 @@ const rivets = [18, 142].flatMap((x) => [18, 142].map((y) => ({ x, y })));
 const barTile = (material: Material, rim = '') =>
   svg(124, 124, solid(roundedBox(3, 3, 118, 118, 20), material, { depth: 5, shade: 0.35 }) + rim);
 
+/** In the board's edge: juice leaves upwards. */
+const door = (material: Material) =>
+  svg(
+    160,
+    56,
+    solid(roundedBox(10, 2, 140, 30, 12), material, { depth: 5 }) +
+      '<path d="M58 22L80 9L102 22" fill="none" stroke="#fff" stroke-width="7" stroke-linecap="round" stroke-linejoin="round"/>' +
+      `<path d="M26 32H134L118 54H42Z" fill="${tonesOf(material).deep}" opacity=".28"/>`,
+  );
+
 export const board: Frames = {
   board: plate(760),
   board_mobile: plate(630),
@@ -75,12 +85,6 @@ export const board: Frames = {
     'amber',
     `<path d="${roundedBox(5, 5, 114, 114, 18)}" fill="none" stroke="#FFFDF8" stroke-width="5"/>`,
   ),
-  /** A door in the board's edge: juice leaves upwards. */
-  portal: svg(
-    160,
-    56,
-    solid(roundedBox(10, 2, 140, 30, 12), 'violet', { depth: 5 }) +
-      '<path d="M58 22L80 9L102 22" fill="none" stroke="#fff" stroke-width="7" stroke-linecap="round" stroke-linejoin="round"/>' +
-      '<path d="M26 32H134L118 54H42Z" fill="#7357B4" opacity=".28"/>',
-  ),
+  door_violet: door('violet'),
+  door_rose: door('rose'),
 };

@@ -1,23 +1,25 @@
 import type { Frames } from '#task-framework/task-folder/art';
-import { circle, svg } from '#task-framework/task-folder/drawing-kit';
+import { circle, svg, tonesOf } from '#task-framework/task-folder/drawing-kit';
+import { PIPE_COLORS, type PipeColor } from '../pipes';
+import { MATERIAL_OF } from './pipes';
 
-/** Nearly white: the game colours it like the juice that flows. */
-const BODY = '#FFFFFF';
-const SHADE = '#D9D9D9';
+/** Of the drop and of what lies in its shade. */
+type Tones = Readonly<Record<'base' | 'shade', string>>;
 
-const drops = (...places: (readonly [x: number, y: number, radius: number])[]) =>
-  `<path d="${places.map((place) => circle(...place)).join('')}" fill="${BODY}"/>`;
-
-/** A spill that grows to the left. */
-const spill = (path: string, more = '') =>
+/** A spill that grows to the left, with drops around it. */
+const spill = (
+  { base, shade }: Tones,
+  path: string,
+  ...drops: (readonly [x: number, y: number, radius: number])[]
+) =>
   svg(
     160,
     160,
-    `<path d="${path}" fill="${SHADE}" transform="translate(0 5)"/><path d="${path}" fill="${BODY}"/>${more}`,
+    `<path d="${path}" fill="${shade}" transform="translate(0 5)"/><path d="${path}${drops.map((drop) => circle(...drop)).join('')}" fill="${base}"/>`,
   );
 
 /** A falling stream with waves at its sides. */
-function stream(length: number, phase: number): string {
+function stream({ base, shade }: Tones, length: number, phase: number): string {
   const points = Array.from({ length: 9 }, (_, i) => ({
     y: (length * i) / 8,
     width: 15 + 0.7 * i + 3.5 * Math.sin(phase + 1.7 * i),
@@ -40,24 +42,40 @@ function stream(length: number, phase: number): string {
   return svg(
     90,
     490,
-    `<path d="${body}" fill="${BODY}"/><path d="M55 ${from}V${from + 0.3 * length}M53 ${from + 0.44 * length}V${from + 0.6 * length}" stroke="${SHADE}" stroke-width="6" stroke-linecap="round"/>`,
+    `<path d="${body}" fill="${base}"/><path d="M55 ${from}V${from + 0.3 * length}M53 ${from + 0.44 * length}V${from + 0.6 * length}" stroke="${shade}" stroke-width="6" stroke-linecap="round"/>`,
   );
 }
 
-export const juice: Frames = {
-  board_liquid_1: spill('M160 58C136 56 122 66 122 80S136 104 160 102Z'),
-  board_liquid_2: spill('M160 50C120 40 84 50 80 78S118 122 160 110Z', drops([66, 54, 8])),
-  board_liquid_3: spill(
+const framesOf = (color: PipeColor, tones: Tones): Frames => ({
+  [`board_liquid_${color}_1`]: spill(tones, 'M160 58C136 56 122 66 122 80S136 104 160 102Z'),
+  [`board_liquid_${color}_2`]: spill(
+    tones,
+    'M160 50C120 40 84 50 80 78S118 122 160 110Z',
+    [66, 54, 8],
+  ),
+  [`board_liquid_${color}_3`]: spill(
+    tones,
     'M160 44C128 26 92 38 74 46S34 62 40 84S70 108 84 112S130 134 160 116Z',
-    drops([34, 42, 9], [24, 112, 7], [70, 136, 8]),
+    [34, 42, 9],
+    [24, 112, 7],
+    [70, 136, 8],
   ),
-  board_liquid_4: spill(
+  [`board_liquid_${color}_4`]: spill(
+    tones,
     'M160 40C136 16 104 22 84 32S42 34 28 56S16 88 30 104S64 116 82 126S136 146 160 120Z',
-    drops([20, 32, 10], [12, 122, 8], [62, 146, 9], [54, 14, 7]),
+    [20, 32, 10],
+    [12, 122, 8],
+    [62, 146, 9],
+    [54, 14, 7],
   ),
-  pipe_liquid_1: stream(130, 0),
-  pipe_liquid_2: stream(320, 1),
-  pipe_liquid_3: stream(462, 2),
-  pipe_liquid_4: stream(462, 4.1),
-  pipe_liquid_5: stream(462, 6.2),
-};
+  [`pipe_liquid_${color}_1`]: stream(tones, 130, 0),
+  [`pipe_liquid_${color}_2`]: stream(tones, 320, 1),
+  [`pipe_liquid_${color}_3`]: stream(tones, 462, 2),
+  [`pipe_liquid_${color}_4`]: stream(tones, 462, 4.1),
+  [`pipe_liquid_${color}_5`]: stream(tones, 462, 6.2),
+});
+
+export const juice: Frames = Object.assign(
+  {},
+  ...PIPE_COLORS.map((color) => framesOf(color, tonesOf(MATERIAL_OF[color]))),
+);
