@@ -25,7 +25,9 @@ const GAP = 25;
 const USUAL_SIZE = 187.5;
 /** Page pixels. */
 const SIZE = { onLargePages: 80, usual: 60, largePage: 700 };
-const HELD = 0xffd56b;
+/** Ends the texture's name of an arrow that is held. Without WebGL pictures can't be tinted. */
+const HELD = ' held';
+const GROUNDS = { '': 0xffffff, [HELD]: 0xffd56b };
 
 /** On the bridge: from its middle. */
 const ON_BRIDGE: Record<Control, number> = { up: -360, down: -170, left: 170, right: 360 };
@@ -37,6 +39,7 @@ export class Controls {
   /** Quarters by which the road is turned, and with it all keys. */
   private turns = 0;
   private lastPress?: { control: LaneControl; ms: number };
+  private texture = LOOKS.onRoad.texture;
 
   constructor(
     private readonly task: Game,
@@ -44,8 +47,7 @@ export class Controls {
   ) {
     const { scene } = task;
     for (const look of Object.values(LOOKS)) drawButton(scene, look);
-    const add = () =>
-      scene.add.image(0, 0, LOOKS.onRoad.texture).setInteractive({ useHandCursor: true });
+    const add = () => scene.add.image(0, 0, this.texture).setInteractive({ useHandCursor: true });
     this.buttons = { up: add(), down: add(), left: add(), right: add() };
     this.buttons.up.on('pointerdown', () => onPress('up'));
     this.buttons.down.on('pointerdown', () => onPress('down'));
@@ -69,11 +71,11 @@ export class Controls {
 
   place(view: View, { angle, end, y }: Layout): void {
     const isOnBridge = end !== undefined;
-    const { texture } = isOnBridge ? LOOKS.onBridge : LOOKS.onRoad;
+    this.texture = (isOnBridge ? LOOKS.onBridge : LOOKS.onRoad).texture;
     this.turns = (angle / 90 + 4) % 4;
     CONTROLS.forEach((control, i) => {
       this.buttons[control]
-        .setTexture(texture)
+        .setTexture(this.texture)
         .setAngle(90 * i + angle)
         .setVisible(isOnBridge || DeviceDetector.isMobile() || DeviceDetector.hasTouch());
     });
@@ -120,7 +122,7 @@ export class Controls {
       scene.input.manager.pointers.some(
         ({ isDown, worldX, worldY }) => isDown && button.getBounds().contains(worldX, worldY),
       );
-    button.setTint(isTouched ? HELD : 0xffffff);
+    button.setTexture(isTouched ? this.texture + HELD : this.texture);
     return isTouched || keys.isHeld(this.keyOf(control));
   }
 }
@@ -129,12 +131,14 @@ function drawButton(
   { make, textures }: Phaser.Scene,
   { texture, corner, alpha, arrow, arrowAlpha }: (typeof LOOKS)['onRoad'],
 ): void {
-  if (textures.exists(texture)) return;
   const size = TEXTURE_SIZE;
-  const drawing = make.graphics({}, false);
-  drawing.fillStyle(0xffffff, alpha).fillRoundedRect(0, 0, size, size, corner * size);
-  drawing.fillStyle(arrow, arrowAlpha);
-  drawing.fillTriangle(0.5 * size, 0.25 * size, 0.78 * size, 0.7 * size, 0.22 * size, 0.7 * size);
-  drawing.generateTexture(texture, size, size);
-  drawing.destroy();
+  for (const [ending, ground] of Object.entries(GROUNDS)) {
+    if (textures.exists(texture + ending)) continue;
+    const drawing = make.graphics({}, false);
+    drawing.fillStyle(ground, alpha).fillRoundedRect(0, 0, size, size, corner * size);
+    drawing.fillStyle(arrow, arrowAlpha);
+    drawing.fillTriangle(0.5 * size, 0.25 * size, 0.78 * size, 0.7 * size, 0.22 * size, 0.7 * size);
+    drawing.generateTexture(texture + ending, size, size);
+    drawing.destroy();
+  }
 }

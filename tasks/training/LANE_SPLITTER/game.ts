@@ -1,13 +1,7 @@
 import type { PlayingAreaBox } from '#host-contract/task-actions';
 import type { TaskOptions } from '#task-framework/core/task-options';
 import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
-import {
-  type Size,
-  type View,
-  fillWhenWide,
-  isUpright,
-  placeParts,
-} from '#task-framework/game/phaser/fit';
+import { type View, fillWhenWide } from '#task-framework/game/phaser/fit';
 import type { GameSound } from '#task-framework/game/game-sound';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
 import { Factory } from './board';
@@ -23,6 +17,7 @@ export class Game extends Canvas2DTask {
     gameEvents: true,
     tutorial: 'direct',
     fit: fillWhenWide,
+    upright: UPRIGHT,
   };
 
   declare factory?: Factory;
@@ -39,12 +34,7 @@ export class Game extends Canvas2DTask {
     const goOn = () => this.checkGameState();
     factory.on('sublevel:up', () => this.levels.follow('up', goOn));
     factory.on('sublevel:down', () => this.levels.follow('down', goOn));
-    if (this.view) this.onViewChange(this.view);
     super.onCreate();
-  }
-
-  override worldFor(page: Size): Size | undefined {
-    return isUpright(page) ? placeParts(page, UPRIGHT).world : undefined;
   }
 
   override onViewChange(view: View): void {
@@ -69,9 +59,7 @@ export class Game extends Canvas2DTask {
   }
 
   private onScoreChange(sign: 1 | -1): void {
-    const before = this.levels.getScore();
-    this.levels.addScore(sign * this.currentSettings.level.id);
-    const change = this.levels.getScore() - before;
+    const change = this.levels.addScore(sign * this.currentSettings.level.id);
     if (change < 0) this.factory?.showLoss(change);
   }
 }

@@ -4,7 +4,7 @@ export const LANES = 8;
 /** Lengths are in pixels of the board, speeds in pixels a step of play. */
 export const ROAD_LENGTH = 1920;
 export const PLAYER_X = 480;
-export const PLAYER_LENGTH = 182;
+const PLAYER_LENGTH = 182;
 export const CAR_LENGTH = 210;
 /** What of the motorbike can be hit, to both sides of its middle. */
 const PLAYER_REACH = 0.3 * PLAYER_LENGTH;
