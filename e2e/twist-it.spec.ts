@@ -103,12 +103,21 @@ test('a sublevel whose time ends while tiles fall is lost once, and the next one
 test('the reminder of the target goes with the next line, and the clock runs on', async ({
   page,
 }) => {
-  await open(page, 'level=1&sublevel=3&seed=4');
+  await open(page, 'level=4&sublevel=0&seed=4');
   await pass(page, 4000);
-  await inGame(page, `board.target.currentTarget.color = 'blue_1'`);
+  const reminder = page.getByText('Look at the target');
+  // A line that completes its target isn't aimless, whatever comes next.
+  await inGame(
+    page,
+    `{ board.target.currentTarget.remaining = 1; board.target.remainingTargets[0].color = 'blue_1'; }`,
+  );
   await makeLine(page);
   await pass(page, 3000);
-  const reminder = page.getByText('Look at the target');
+  expect(await inGame(page, 'board.target.currentTarget.color')).toBe('blue_1');
+  await expect(reminder).toBeHidden();
+
+  await makeLine(page);
+  await pass(page, 3000);
   await expect(reminder).toBeVisible();
   expect(await inGame(page, 'task.timer.isPaused()')).toBe(true);
 

@@ -69,6 +69,9 @@ export class Game extends Canvas2DTask {
   }
 
   private onSublevelFinished(): void {
-    if (!this.isTutorial()) this.levels.follow(!this.factory?.round.lost, this.checkGameState);
+    if (this.isTutorial()) return;
+    const { lost } = this.factory!.round;
+    if (lost) this.soundIncorrect.play();
+    this.levels.follow(!lost, this.checkGameState);
   }
 }

@@ -1,3 +1,4 @@
+import { byShape } from '#task-framework/tutorials/popup-options';
 import { Button } from '#task-framework/widgets/button';
 import { Joycon } from '#task-framework/widgets/joycon';
 import { addStyleSheet } from '#task-framework/widgets/style-sheet';
@@ -9,7 +10,10 @@ addStyleSheet('math-lines-controls', css);
 /** Page pixels. */
 const JOYSTICK_SIZE = 110;
 const MARGIN = 'max(11%, 65px)';
-/** On a page held upright there is room below the board. */
+/** On a page held upright numbers come in at the lower right, where the smaller button hides none. */
+const JOYSTICK_X = byShape(`100% - ${MARGIN}`, MARGIN);
+const BUTTON_X = byShape(MARGIN, `100% - ${MARGIN}`);
+/** There is room below the board then. */
 const HEIGHT = 'max(80%, 100% - 70px)';
 
 /** A joystick that turns the gun, and a button that fires. They stay for the whole run. */
@@ -25,7 +29,7 @@ export function addPhoneControls(task: Game): void {
     className: 'aim-stick',
     shape: 'circle',
     size: { width: JOYSTICK_SIZE, height: JOYSTICK_SIZE },
-    position: { x: `100% - ${MARGIN}`, y: HEIGHT },
+    position: { x: JOYSTICK_X, y: HEIGHT },
     onDown: aim,
     onMove: aim,
   });
@@ -37,7 +41,7 @@ export function addPhoneControls(task: Game): void {
     className: 'shoot-button',
     text: 'TEXT_OK',
     size: { width: size, height: size },
-    position: { x: MARGIN, y: HEIGHT },
+    position: { x: BUTTON_X, y: HEIGHT },
     style: { fontSize: `${size / 4}px` },
     onMouseDown: () => factory?.shoot(),
   });

@@ -65,6 +65,7 @@ export class Table {
     else group.setAngle(0).setPosition(free.x, free.y);
     rail.placeMarker(free, -group.angle);
     rail.redraw();
+    for (const picture of this.pictures.values()) picture.update(-group.angle);
   }
 
   /** Shows the round as it is now. */

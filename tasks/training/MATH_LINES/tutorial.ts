@@ -12,8 +12,8 @@ const NO_ANSWER = 20;
 
 /** Popups are moved into the page: this one's upper left corner, beside the target. */
 const CORNER = { x: '0px', y: '0px' };
-/** Below the board, or above it on a page held upright, where the joystick lies below. */
-const WHILE_PLAYING = {
+/** Over the lower edge, or above the board on a page held upright, where the joystick lies below. */
+const AWAY_FROM_SIGN = {
   position: { x: byShape('50%', CORNER.x), y: byShape('100% - 20px', CORNER.y) },
   anchor: { x: 0.5, y: 1 },
   className: 'hid slide_top',
@@ -55,11 +55,9 @@ export class Tutorial extends QuorvTutorial<Game> {
             ...bouncing,
           },
           {
-            at: () => factory.table!.rail.numberText,
+            at: () => factory.table!.rail.marker,
             key: 'TEXT_TARGET_NUMBER',
             side: 'left',
-            // Past the frame of the sign, whose sum reaches up to it.
-            offset: { x: 12 },
             ...bouncing,
           },
         ],
@@ -78,13 +76,13 @@ export class Tutorial extends QuorvTutorial<Game> {
       },
       {
         first: () => factory.dimLine(DIMMED, ANSWER),
-        ask: [{ key: 'TEXT_INTERACTIVE_TUTORIAL_3', ...WHILE_PLAYING }],
+        ask: [{ key: 'TEXT_INTERACTIVE_TUTORIAL_3', ...AWAY_FROM_SIGN }],
         until: 'bonus',
       },
       ...this.letLineMove(),
       {
         first: () => factory.dimLine(DIMMED, NO_ANSWER),
-        ask: [{ key: 'TEXT_INTERACTIVE_TUTORIAL_4', ...WHILE_PLAYING }],
+        ask: [{ key: 'TEXT_INTERACTIVE_TUTORIAL_4', ...AWAY_FROM_SIGN }],
         until: 'collision',
       },
       ...this.letLineMove(),
@@ -93,7 +91,7 @@ export class Tutorial extends QuorvTutorial<Game> {
           factory.dimLine(DIMMED);
           factory.table!.showSector(true);
         },
-        ask: [{ key: 'TEXT_INTERACTIVE_TUTORIAL_5', ...WHILE_PLAYING }],
+        ask: [{ key: 'TEXT_INTERACTIVE_TUTORIAL_5', ...AWAY_FROM_SIGN }],
         until: 'out',
         when: ({ detail }: CustomEvent<Edges>) => detail.right,
         then: () => factory.table!.showSector(false),
@@ -140,7 +138,7 @@ export class Tutorial extends QuorvTutorial<Game> {
       when: () => !task.isTutorial() && !task.shouldPlayVideoTutorial && Boolean(isDue()),
       once: true,
       delayMs: 500,
-      notice: { key, position: { x: '20px', y: '20px' }, anchor: { x: 0, y: 0 } },
+      notice: { key, ...AWAY_FROM_SIGN },
     };
   }
 }

@@ -22,6 +22,8 @@ const CLEARED_MS = 1000;
 const TUTORIAL_CLOCK_MS = 500;
 const MARK_MS = 700;
 const FADE_MS = 100;
+/** Pixels of the page. */
+const LEAST_BUTTON_HEIGHT = 36;
 const MIDDLE = { x: FRAME.width / 2, y: FRAME.height / 2 };
 
 /** Those of the trial are for the game, those of the factory lead the tutorial. */
@@ -99,7 +101,7 @@ export class Factory extends Emitter<TwinsEvents> {
     this.tray.moveTo(board);
     this.panel.moveTo(panel);
 
-    const height = (0.075 * PANEL.height) / pixels;
+    const height = Math.max((0.075 * PANEL.height) / pixels, LEAST_BUTTON_HEIGHT);
     this.new_level_button
       .setPosition(
         (panel.x + 0.07 * PANEL.width) / pixels,
@@ -144,6 +146,7 @@ export class Factory extends Emitter<TwinsEvents> {
   private outOfTime(): void {
     this.uiBlocked = true;
     this.showVerdict(false);
+    this.task.soundFail.play();
     this.emit(GAME_EVENTS, { key: 'timeout' });
     this.emit('trial:completed', { isCorrect: false });
   }

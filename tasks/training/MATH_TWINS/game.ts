@@ -30,7 +30,6 @@ export class Game extends Canvas2DTask {
     this.tutorial = new Tutorial(this);
     factory.on('trial:operation', (pair) => this.onOperationCompleted(pair));
     factory.on('trial:completed', ({ isCorrect }) => this.onTrialCompleted(isCorrect));
-    if (this.view) this.onViewChange(this.view);
     super.onCreate();
   }
 

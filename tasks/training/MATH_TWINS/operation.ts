@@ -19,7 +19,7 @@ export class Operation {
   private readonly errorLight: Phaser.GameObjects.Image;
   private round!: Round;
   private blinking?: Timed;
-  private finishHeldPair?: (isCorrect: boolean) => void;
+  private finishHeldPair?: (isCleared: boolean) => void;
 
   constructor(
     private readonly task: Game,
@@ -56,8 +56,9 @@ export class Operation {
     this.showOperands(round.chosen);
   }
 
-  finishHeld(isCorrect: boolean): void {
-    this.finishHeldPair?.(isCorrect);
+  /** The tutorial also clears a wrong pair away. */
+  finishHeld(isCleared: boolean): void {
+    this.finishHeldPair?.(isCleared);
   }
 
   private judge(pair: Pair): void {
@@ -75,12 +76,12 @@ export class Operation {
     this.displayLight(isCorrect);
     if (!isCorrect) for (const tile of [first, second]) tray.pictureOf(tile).tint();
 
-    const finish = (isRight: boolean) => this.finish(pair, isRight, path);
+    const finish = (isCleared: boolean) => this.finish(pair, isCleared, path);
     if (this.paused) this.finishHeldPair = finish;
     else trial.after(SHOWN_MS, () => finish(isCorrect));
   }
 
-  private finish(pair: Pair, isCorrect: boolean, path?: Phaser.GameObjects.Container): void {
+  private finish(pair: Pair, isCleared: boolean, path?: Phaser.GameObjects.Container): void {
     const { round, tray } = this;
     const { trial } = this.task;
     if (path) {
@@ -90,7 +91,7 @@ export class Operation {
     trial.after(FADE_MS, () => {
       const pictures = [pair.first, pair.second].map((tile) => tray.pictureOf(tile));
       for (const picture of pictures) picture.unselect();
-      if (!isCorrect) finishPair(round, pair, false);
+      if (!isCleared) finishPair(round, pair, false);
       else pictures.forEach((picture) => picture.leave(() => finishPair(round, pair, true)));
     });
   }

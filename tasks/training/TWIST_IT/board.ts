@@ -33,8 +33,8 @@ interface Items {
 /** What happens in play. Those of the factory lead the tutorial, too. */
 interface GardenEvents {
   'factory:start': void;
-  /** The player has made a line, and all that came of it is over. */
-  'factory:twist': { isCorrect: true; tile1: Tile; tile2: Tile };
+  /** The player has made a line, and all that came of it is over. An aimless one had nothing of the target. */
+  'factory:twist': { isAimless: boolean };
   'factory:chain': { number: number };
   /** A new hint. Without a tile there is no move left. */
   'factory:hint': { hint?: Tile };

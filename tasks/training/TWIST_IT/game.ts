@@ -43,7 +43,6 @@ export class Game extends Canvas2DTask {
     factory.on('factory:hint', () => this.levels.addScore(-this.currentSettings.level.id));
     factory.on('factory:chain', () => this.onChainCompleted());
     factory.on('factory:completed', ({ isCorrect }) => this.onTrialCompleted(isCorrect));
-    factory.layOut();
     super.onCreate();
   }
 

@@ -124,9 +124,12 @@ export class Twister {
 
   private accept(first: Tile, second: Tile): void {
     const { bed } = this;
+    const { currentTarget } = bed.factory.target;
+    // Once all is over there may be another target, and the tiles may have become something else.
+    const isAimless = ![first, second].some(({ item }) => currentTarget?.match(item));
     bed.play(twist(bed.grid, first.item, second.item), () => {
       bed.task.soundOk.play({ volume: 0.8 });
-      bed.factory.emit('factory:twist', { isCorrect: true, tile1: first, tile2: second });
+      bed.factory.emit('factory:twist', { isAimless });
     });
   }
 

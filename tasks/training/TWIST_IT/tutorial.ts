@@ -1,6 +1,7 @@
 import { findText, getText } from '#task-framework/core/texts';
 import { TIMER_REASONS } from '#task-framework/core/constants';
 import type { Side } from '#task-framework/tutorials/placing';
+import { byShape } from '#task-framework/tutorials/popup-options';
 import { QuorvTutorial } from '#task-framework/tutorials/tutorial';
 import { addStyleSheet } from '#task-framework/widgets/style-sheet';
 import { type Move, findMove } from './demonstration';
@@ -20,7 +21,12 @@ import type { Tile } from './tile';
 addStyleSheet('how-to', css);
 
 const TUTORIAL_TOGGLE_TILE_TIME = 500;
-const IN_THE_CORNER = { position: { x: '10px', y: '10px' }, anchor: { x: 0, y: 0 } };
+/** Over the panel: the tiles that it speaks of may lie anywhere on the bed. */
+const BESIDE_THE_BED = {
+  position: { x: byShape('100% - 10px', '50% + 6.5em'), y: byShape('10px', '60%') },
+  anchor: { x: 1, y: 0 },
+  style: { maxWidth: '13em' },
+};
 
 interface HowTo {
   title: string;
@@ -45,11 +51,6 @@ const NOTICES: Partial<Record<ItemType, { text: string; name: string }>> = {
 function sideAwayFrom({ gap, swap }: Move): Side {
   if (swap.y === gap.y) return swap.x > gap.x ? 'right' : 'left';
   return swap.y > gap.y ? 'bottom' : 'top';
-}
-
-interface TwistDetail {
-  tile1: Tile;
-  tile2: Tile;
 }
 
 /** Two guided moves, and later a word on whatever is new. */
@@ -117,18 +118,14 @@ export class Tutorial extends QuorvTutorial<Game> {
       });
 
     on<{ target: Target }>('click', ({ target }) => this.showHowTo(target), { when: () => true });
-    on<TwistDetail>('twist', () => this.remindOfTarget(), {
+    on<{ isAimless: boolean }>('twist', () => this.remindOfTarget(), {
       once: true,
-      when: ({ tile1, tile2 }) => {
-        const { currentTarget } = factory.target;
-        const isAimless = ![tile1, tile2].some(({ item }) => currentTarget?.match(item));
-        return !task.isTutorial() && isAimless;
-      },
+      when: ({ isAimless }) => !task.isTutorial() && isAimless,
     });
     on<{ type: ItemType }>('type', ({ type }) => {
       const { text, name } = NOTICES[type]!;
       this.pointAt(factory.grid.getRandomItemFromType(type), name, 'hid bounce');
-      this.popup(text, 'continueButton', IN_THE_CORNER);
+      this.popup(text, 'continueButton', BESIDE_THE_BED);
     });
     on<{ hint?: Tile }>(
       'hint',
@@ -199,7 +196,7 @@ export class Tutorial extends QuorvTutorial<Game> {
       this.pointAt(item, `TEXT_TOOLTIP_VARIANT_${shade}`);
       if (item) rows.push(item.y);
     }
-    this.popup('TEXT_DURINGTHEGAME_4', 'continueButton', IN_THE_CORNER);
+    this.popup('TEXT_DURINGTHEGAME_4', 'continueButton', BESIDE_THE_BED);
   }
 
   private pointAt(item: GridItem | undefined, key: string, className = 'hid'): void {

@@ -1,8 +1,8 @@
 import { DeviceDetector } from '#task-framework/core/device-detector';
 import type { Point } from '#task-framework/core/screen-points';
+import type { TaskOptions } from '#task-framework/core/task-options';
 import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
 import type { GameSound } from '#task-framework/game/game-sound';
-import { type Size, isUpright, placeParts } from '#task-framework/game/phaser/fit';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
 import { Factory } from './board';
 import { UPRIGHT } from './layout';
@@ -14,6 +14,8 @@ const LAST_SUBLEVEL = 6;
 
 /** Pictures name words, and the words are hidden among letters. Each trial leads up or down the levels. */
 export class Game extends Canvas2DTask {
+  static override options: TaskOptions = { upright: UPRIGHT };
+
   declare factory?: Factory;
   declare currentSettings: LevelSettings<typeof levelsConfig>;
   declare soundCorrect: GameSound;
@@ -34,12 +36,7 @@ export class Game extends Canvas2DTask {
       this.lose(this.currentSettings.level.help_subtract_points, place),
     );
     factory.on('factory:word', ({ isCorrect }) => this.onTrialCompleted(isCorrect));
-    factory.layOut();
     super.onCreate();
-  }
-
-  override worldFor(page: Size): Size | undefined {
-    return isUpright(page) ? placeParts(page, UPRIGHT).world : undefined;
   }
 
   override onViewChange(): void {

@@ -36,7 +36,11 @@ export class Tutorial extends QuorvTutorial<Game> {
         until: 'word',
         when: ({ detail }) => detail.isCorrect,
       },
-      { on: 'hint', notice: 'TEXT_TOOLTIP_LETTER_INSIDE', once: true },
+      {
+        on: 'hint',
+        notice: { key: 'TEXT_TOOLTIP_LETTER_INSIDE', ...IN_THE_CORNER },
+        once: true,
+      },
       { on: 'sublevel0', when: isPlaying, notice: 'TEXT_DOWN_LEVEL', then: move('down') },
       { on: 'sublevel6', when: isPlaying, notice: 'TEXT_UP_LEVEL', then: move('up') },
     ]);

@@ -1,5 +1,5 @@
 import type { Frames } from '#task-framework/task-folder/art';
-import { MARKS, circle, roundedBox, solid, svg } from '#task-framework/task-folder/drawing-kit';
+import { MARKS, circle, placed, roundedBox, solid, svg } from '#task-framework/task-folder/drawing-kit';
 import { SMOKE } from '../pictures';
 
 const nail = (x: number, y: number) =>
@@ -53,12 +53,9 @@ function puff(step: number): string {
   );
 }
 
-const star = (x: number, y: number, size: number) =>
-  `<g transform="translate(${x} ${y}) scale(${size})">${MARKS.star}</g>`;
-
 export const catapult: Frames = {
   'canon-base.png': base,
   'canon.png': arm,
   ...Object.fromEntries(SMOKE.map((frame, step) => [frame, puff(step)])),
-  'combo.png': svg(200, 110, star(0, 8, 1) + star(92, 0, 1.1)),
+  'combo.png': svg(200, 110, placed(MARKS.star, 0, 8) + placed(MARKS.star, 92, 0, { scale: 1.1 })),
 };

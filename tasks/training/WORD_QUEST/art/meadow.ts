@@ -1,4 +1,4 @@
-import { svg } from '#task-framework/task-folder/drawing-kit';
+import { mirrored, svg } from '#task-framework/task-folder/drawing-kit';
 
 /** The board paints over the ends of the picture column with it. */
 export const GREEN = '#9DC248';
@@ -71,6 +71,5 @@ const side = branch() + twig();
 export const meadow = svg(
   WIDTH,
   HEIGHT,
-  `<path d="M0 0H${WIDTH}V${HEIGHT}H0Z" fill="${GREEN}"/>${side}` +
-    `<g transform="translate(${WIDTH}) scale(-1 1)">${side}</g>`,
+  `<path d="M0 0H${WIDTH}V${HEIGHT}H0Z" fill="${GREEN}"/>` + mirrored(side, WIDTH),
 );
