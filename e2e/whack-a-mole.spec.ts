@@ -1,7 +1,7 @@
 import { type FrameLocator, type Page, expect, test } from '@playwright/test';
 import { gameOf, startGame } from './game';
 
-const { inGame, open, finish } = gameOf('WHACK_A_MOLE');
+const { inGame, open, turn, finish } = gameOf('WHACK_A_MOLE');
 
 /** Presses a mole of the board, on its face. */
 async function hit(app: Page | FrameLocator, mole: string) {
@@ -105,4 +105,15 @@ test('what an exploded mole was about to do ends with its trial', async ({ page 
     }`,
   );
   expect(isUp).toBe(true);
+});
+
+test('a page turned in play keeps the moles, and a press still finds them', async ({ page }) => {
+  await page.setViewportSize({ width: 844, height: 390 });
+  await open(page, 'level=1&sublevel=1&seed=5');
+  await page.waitForFunction('WHACK_A_MOLE.task.factory.takesHits');
+  // The trial must not end while the page is turned.
+  await inGame(page, 'task.trial.removeAll()');
+  await turn(page, 390, 700);
+  await hit(page, 'board.objective');
+  await expect.poll(() => inGame(page, 'task.levels.getScore()')).toBe(1);
 });

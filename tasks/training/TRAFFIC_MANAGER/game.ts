@@ -64,7 +64,6 @@ export class Game extends Canvas2DTask {
     factory.on('vehicle:ko', () => this.onVehicleKO());
     factory.on('traffic-jam', (_, event) => this.onTrafficJam(event));
     factory.on('time-end', () => this.onSublevelFinished());
-    if (this.view) this.onViewChange(this.view);
     super.onCreate();
   }
 

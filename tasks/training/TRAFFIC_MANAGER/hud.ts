@@ -4,6 +4,8 @@ import type { Game } from './game';
 import { type Traffic, timeLeft } from './rules';
 
 const NUMBER_SIZE = 35;
+/** Capitals stand below the middle of their line. */
+const TEXT_Y = -2;
 /** Times their size, texts still fit on the plate. */
 const TALLEST = 1.45;
 /** Above it the limit of crashes isn't shown. */
@@ -68,10 +70,10 @@ export class Hud {
     const { scene } = this.task;
     const style = { fontFamily: 'Lato', fontStyle: '700' };
     const labelText = scene.add
-      .text(0, 3, label, { ...style, fontSize: this.labelSize, color: '#000' })
+      .text(0, TEXT_Y, label, { ...style, fontSize: this.labelSize, color: '#000' })
       .setOrigin(0.5);
     const number = scene.add
-      .text(labelText.width / 2, 3, '', { ...style, fontSize: NUMBER_SIZE, color: '#E2591B' })
+      .text(labelText.width / 2, TEXT_Y, '', { ...style, fontSize: NUMBER_SIZE, color: '#E2591B' })
       .setOrigin(0, 0.5);
     const counter = scene.add.container(0, 0, [labelText, number]);
     this.counters.push(counter);

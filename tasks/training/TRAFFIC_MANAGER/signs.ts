@@ -2,6 +2,7 @@ import type { Point } from '#task-framework/core/screen-points';
 import { DeviceDetector } from '#task-framework/core/device-detector';
 import { back } from '#task-framework/core/easings';
 import { randomFraction } from '#task-framework/core/random';
+import { fadeOut } from '#task-framework/game/marks';
 import { NO_INSETS } from '#task-framework/game/phaser/fit';
 import { AssetNames } from './asset-names';
 import type { Track, Vehicle } from './driving';
@@ -118,9 +119,7 @@ export class Signs {
       delay += 80 * k;
       return puff;
     });
-    for (const puff of puffs) {
-      trial.tween(puff, { alpha: 0 }, 75, { delay, onEnd: () => puff.destroy() });
-    }
+    for (const puff of puffs) fadeOut(trial, puff, 75, delay);
   }
 
   /** Signs keep their shape where the page stretches the town. */

@@ -28,7 +28,7 @@ export class Tutorial extends QuorvTutorial<Game> {
     const { task } = this;
     const besideLight = (): Sense => {
       const isNarrow = task.getHTMLContainer()!.clientWidth < NARROW_PX;
-      return this.isTurned ? 'bottom' : isNarrow ? 'top' : 'left';
+      return this.isTurned || isNarrow ? 'bottom' : 'left';
     };
     const training = () => task.isTrainingMode;
     const inPlay = () => training() && !this.hasStarted();

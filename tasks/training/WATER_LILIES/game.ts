@@ -29,7 +29,6 @@ export class Game extends Canvas2DTask {
     this.tutorial = new Tutorial(this);
     this.factory = new Factory(this);
     this.factory.on('trial:completed', ({ isCorrect }) => this.onTrialCompleted(isCorrect));
-    if (this.view) this.onViewChange(this.view);
     super.onCreate();
   }
 

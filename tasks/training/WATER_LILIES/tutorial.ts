@@ -9,7 +9,7 @@ const MESSAGE_AFTER_MS = 750;
 const NOTICE_MS = 4000;
 const REPLAY_TIP_MS = 3000;
 const ON_TOP = { position: { x: '50%', y: '12px' }, anchor: { x: 0.5, y: 0 } };
-const ABOVE_BUTTONS = { position: { x: '50%', y: '95% - 40px' }, anchor: { x: 0.5, y: 1 } };
+const ABOVE_BUTTONS = { position: { x: '50%', y: '95% - 50px' }, anchor: { x: 0.5, y: 1 } };
 /** Pixels of the pond on a phone. */
 const NOTICE_HEIGHT = 200;
 /** Leaves the next button in sight. */

@@ -1,5 +1,7 @@
 import { GAME_EVENTS } from '#task-framework/core/constants';
 import { Emitter } from '#task-framework/core/emitter';
+import { type Size, isUpright } from '#task-framework/game/phaser/fit';
+import { type StillLayer, addStillLayer } from '#task-framework/game/phaser/still-layer';
 import { showPoints } from '#task-framework/game/show-points';
 import type { Game } from './game';
 import { Hammer } from './hammer';
@@ -31,13 +33,14 @@ interface MoleEvents {
  */
 export class Factory extends Emitter<MoleEvents> {
   readonly panel: TargetPanel;
-  /** From top to bottom, which is from back to front. */
+  /** From top to bottom, as they lie on a page that isn't held upright. */
   readonly holes: Hole[] = [];
   private readonly hammer: Hammer;
   /** All of the board, in pixels of the page: the canvas is stretched to the page's shape. */
   private readonly group: Phaser.GameObjects.Container;
+  private readonly hills: StillLayer;
   private readonly holesGroup: Phaser.GameObjects.Container;
-  private page!: { width: number; height: number };
+  private page!: Size;
   private positions: readonly Position[] = [];
   private options!: TrialOptions;
   private target!: Color;
@@ -48,11 +51,12 @@ export class Factory extends Emitter<MoleEvents> {
   constructor(private readonly task: Game) {
     super();
     const { scene } = task;
+    this.hills = addStillLayer(scene);
     this.holesGroup = scene.add.container();
     this.panel = new TargetPanel(task);
     this.hammer = new Hammer(task);
-    const { panel, hammer, holesGroup } = this;
-    this.group = scene.add.container(0, 0, [holesGroup, panel.group, hammer.group]);
+    const { panel, hammer, hills, holesGroup } = this;
+    this.group = scene.add.container(0, 0, [hills, holesGroup, panel.group, hammer.group]);
     scene.input.on('pointerdown', this.onPress, this);
   }
 
@@ -78,7 +82,7 @@ export class Factory extends Emitter<MoleEvents> {
 
   /** `pixels` of the canvas lie in one pixel of the page. */
   resize(pixels: { x: number; y: number }): void {
-    const { width, height } = this.task.designSize;
+    const { width, height } = this.task.game!.world;
     this.group.setScale(pixels.x, pixels.y);
     this.page = { width: width / pixels.x, height: height / pixels.y };
     this.layOut();
@@ -113,10 +117,11 @@ export class Factory extends Emitter<MoleEvents> {
 
   /** Holes are kept from level to level; those at the top go first. */
   private init(): void {
-    const { holes, holesGroup, positions, task } = this;
+    const { holes, hills, holesGroup, positions, task } = this;
     for (const hole of holes.splice(0, holes.length - positions.length)) hole.destroy();
     while (holes.length < positions.length) {
       const hole = new Hole(task);
+      hills.add(hole.hill);
       holesGroup.add(hole.group);
       holes.push(hole);
     }
@@ -131,6 +136,10 @@ export class Factory extends Emitter<MoleEvents> {
     placeHoles(this.positions, this.page).forEach(({ x, y }, i) =>
       this.holes[i].place(x, y, scale),
     );
+    // On a page held upright the nearest moles stand before the sign's post.
+    this.group.moveTo(this.panel.group, isUpright(this.page) ? 0 : 2);
+    this.holesGroup.sort('y');
+    this.hills.sort('y').redraw();
   }
 
   private new_game(): void {

@@ -1,7 +1,7 @@
 import { GAME_SIZE } from '#host-contract/task-keys';
 import type { TaskOptions } from '#task-framework/core/task-options';
 import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
-import type { View } from '#task-framework/game/phaser/fit';
+import type { Size, View } from '#task-framework/game/phaser/fit';
 import type { GameSound } from '#task-framework/game/game-sound';
 import { judgeAccuracy, percentRight } from '#task-framework/levels/accuracy';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
@@ -12,9 +12,11 @@ import type { levelsConfig } from './levels';
 import type { Color } from './rules';
 import { Tutorial } from './tutorial';
 
+const UPRIGHT: Size = { width: GAME_SIZE.height, height: GAME_SIZE.width };
+
 /** Hit the mole that the sign shows, and be quick. Windows of trials lead up and down the levels. */
 export class Game extends Canvas2DTask {
-  static override options: TaskOptions = { designSize: GAME_SIZE, fit: 'fill' };
+  static override options: TaskOptions = { designSize: GAME_SIZE, fit: 'fill', upright: UPRIGHT };
 
   declare factory?: Factory;
   declare currentSettings: LevelSettings<typeof levelsConfig>;
@@ -36,7 +38,6 @@ export class Game extends Canvas2DTask {
     factory.on('trial:start', () => this.onTrialStart());
     factory.on('factory:ok', ({ hole }) => this.onHit(true, hole));
     factory.on('factory:ko', ({ hole }) => this.onHit(false, hole));
-    if (this.view) this.onViewChange(this.view);
     super.onCreate();
   }
 

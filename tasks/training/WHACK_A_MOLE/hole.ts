@@ -18,13 +18,14 @@ export const SINK_MS = SINK_WAIT_MS + 200;
 
 /** A hole, and the mole that lives in it. */
 export class Hole {
+  /** It lies on the ground below all moles, and never moves. */
+  readonly hill: Phaser.GameObjects.Image;
   readonly group: Phaser.GameObjects.Container;
   readonly mole: MoleFigure;
   /** It takes the presses while the mole can be hit. */
   readonly clickable_area: Phaser.GameObjects.Zone;
   state!: Mole;
 
-  private readonly hill: Phaser.GameObjects.Image;
   /** What of the hill lies before the mole. */
   private readonly front: Phaser.GameObjects.Image;
   private readonly shadow: Phaser.GameObjects.Image;
@@ -48,8 +49,8 @@ export class Hole {
       hitArea: new Phaser.Geom.Circle(radius, radius, radius),
       hitAreaCallback: Phaser.Geom.Circle.Contains,
     });
-    const { hill, shadow, mole, front, clickable_area } = this;
-    this.group = scene.add.container(0, 0, [hill, shadow, mole.piece, front, clickable_area]);
+    const { shadow, mole, front, clickable_area } = this;
+    this.group = scene.add.container(0, 0, [shadow, mole.piece, front, clickable_area]);
     this.restore({ moleColor: 'amber', hasHelmet: false, hasBomb: false });
   }
 
@@ -60,7 +61,7 @@ export class Hole {
   }
 
   place(x: number, y: number, scale: number): void {
-    this.group.setPosition(x + 4, y).setScale(scale);
+    for (const part of [this.hill, this.group]) part.setPosition(x + 4, y).setScale(scale);
   }
 
   /** A new mole waits down in the hole, whatever the last one was doing. */
@@ -119,6 +120,7 @@ export class Hole {
 
   destroy(): void {
     this.clock.destroy();
+    this.hill.destroy();
     this.group.destroy();
   }
 

@@ -13,16 +13,22 @@ describe('the holes', () => {
     { width: 844, height: 340 },
     { width: 1024, height: 768 },
     { width: 1440, height: 900 },
+    { width: 390, height: 700 },
+    { width: 360, height: 560 },
+    { width: 768, height: 1024 },
   ])('can be told apart on a page of $width × $height', (page) => {
     const scale = textureResolution(page);
     const radius = HIT_RADIUS * scale;
+    expect(2 * radius).toBeGreaterThan(48);
     for (const positions of layouts) {
       const circles = placeHoles(positions, page).map(({ x, y }) => ({
         x,
         y: y - HIT_CENTRE * scale,
       }));
       circles.forEach(({ x, y }, i) => {
-        expect(x - radius).toBeGreaterThan(PANEL.x + (PANEL.width / 2) * scale);
+        const isBelowPanel = y - radius > PANEL.y + PANEL.height * scale;
+        expect(isBelowPanel || x - radius > PANEL.x + (PANEL.width / 2) * scale).toBe(true);
+        expect(x).toBeGreaterThan(radius);
         expect(x + radius).toBeLessThan(page.width);
         expect(y).toBeGreaterThan(radius);
         expect(y).toBeLessThan(page.height);

@@ -1,4 +1,5 @@
 import type { Sense } from '#task-framework/tutorials/placing';
+import { byShape } from '#task-framework/tutorials/popup-options';
 import { QuorvTutorial } from '#task-framework/tutorials/tutorial';
 import type { Game } from './game';
 import type { Hole } from './hole';
@@ -6,7 +7,12 @@ import type { Hole } from './hole';
 const BESIDE = { side: 'horizontal' as Sense, className: 'hid bounce' };
 /** So narrow that it leaves the sign free, which the player needs meanwhile. */
 const HINT = { className: BESIDE.className, style: { maxWidth: '13em' } };
-const BOTTOM_LEFT = { position: { x: '10px', y: '100% - 10px' }, anchor: { x: 0, y: 1 } };
+/** At the bottom left; beside the sign on a page held upright, where holes are everywhere else. */
+const OFF_THE_HOLES = {
+  position: { x: byShape('10px', '54%'), y: byShape('100% - 10px', '130px') },
+  anchor: { x: 0, y: 1 },
+  style: { maxWidth: byShape('100%', '44%') },
+};
 /** In the middle of the page, or lower where the tooltip at the sign needs the room. */
 const BELOW_SIGN = { position: { x: '50%', y: 'max(50%, 290px)' } };
 /** Later levels explain nothing. */
@@ -27,7 +33,7 @@ export class Tutorial extends QuorvTutorial<Game> {
       },
       {
         ask: [
-          { key: 'TEXT_INTERACTIVETUTORIAL_2', ...BOTTOM_LEFT },
+          { key: 'TEXT_INTERACTIVETUTORIAL_2', ...OFF_THE_HOLES },
           {
             at: () => factory.objective!.mole.piece,
             key: 'TEXT_TOOLTIP_HITTHIS',

@@ -36,8 +36,16 @@ export class Arrows {
     const { group, trial } = this;
     const picture = group.scene.make.image({ key: 'atlas', frame, x, y }, false);
     const { width, height } = picture;
-    // Three times as large as the arrow. Where two overlap, the later one takes the press.
-    const hitArea = new Phaser.Geom.Rectangle(-width, -height, 3 * width, 3 * height);
+    // Three times as large as the arrow, but no wider than its line: a finger may come down beside it.
+    const isRow = arrow.row !== undefined;
+    const across = isRow ? 3 * width : Math.min(3 * width, LETTER_SPACE_X);
+    const down = isRow ? Math.min(3 * height, LETTER_SPACE_Y) : 3 * height;
+    const hitArea = new Phaser.Geom.Rectangle(
+      (width - across) / 2,
+      (height - down) / 2,
+      across,
+      down,
+    );
     const hitAreaCallback = Phaser.Geom.Rectangle.Contains;
     picture
       .setName(JSON.stringify(arrow))
@@ -45,7 +53,7 @@ export class Arrows {
       .on('pointerdown', () => {
         if (!this.onPressed(arrow)) return;
         const way = PRESSED_WAY * arrow.direction;
-        const pressed = arrow.row === undefined ? { y: y + way } : { x: x + way };
+        const pressed = isRow ? { x: x + way } : { y: y + way };
         picture.setPosition(x, y);
         trial.tween(picture, pressed, PRESSED_MS, { yoyo: true });
       });

@@ -99,14 +99,13 @@ class BoardGraphics {
     if (!look.hasWires) task.trial.after(FLIGHT_MS, () => this.addTiles());
   }
 
-  /** `ratio` narrows the board back to its proportions. */
-  layOut(middle: Point, columns: number, ratio: number, stripWidth: number): void {
-    const x = middle.x - (LETTER_SPACE_X / 2) * (columns - 1) * ratio;
+  layOut(middle: Point, columns: number, stripWidth: number): void {
+    const x = middle.x - (LETTER_SPACE_X / 2) * (columns - 1);
     const y = middle.y - (LETTER_SPACE_Y / 2) * (ROWS - 1);
     for (const group of [this.tiles, this.birdsGroup, this.arrows.group]) {
-      group.setPosition(x, y).setScale(ratio, 1);
+      group.setPosition(x, y);
     }
-    this.okko.copyPosition(middle).setScale(ratio, 1);
+    this.okko.copyPosition(middle);
     const { game, designSize } = this.task;
     this.background.setY(middle.y).setScale(game!.world.width / designSize.width, 1);
     this.backgroundLine.setY(middle.y - 13).setSize(stripWidth, this.backgroundLine.height);
@@ -204,7 +203,7 @@ class BoardGraphics {
           y: isBeyond ? screen.height + height : -height - birdsGroup.y,
         }
       : {
-          x: isBeyond ? screen.width + width : (-width - birdsGroup.x) / birdsGroup.scaleX,
+          x: isBeyond ? screen.width + width : -width - birdsGroup.x,
           y: randomFraction() * screen.height,
         };
   }

@@ -139,21 +139,20 @@ export class Factory extends Emitter<BirdsEvents> {
     showPoints(task, points, container.x + x, y);
   }
 
-  /** `ratio` narrows board and panel on a canvas that is stretched. */
-  updateScale(ratio: number): void {
+  layOut(): void {
     const { graphics, panel, columns } = this;
     if (columns === undefined) return;
     const { world } = this.task.game!;
     if (isUpright(world)) {
       const places = uprightPlaces(world, columns);
       panel.lieAt(places.panel, places.panelScale);
-      graphics.layOut(places.board, columns, 1, world.width);
+      graphics.layOut(places.board, columns, world.width);
     } else {
       const places = graphics.look.places[columns];
       const y = world.height / 2;
-      panel.standAt({ x: places.panel * world.width, y }, ratio);
+      panel.standAt({ x: places.panel * world.width, y });
       const stripEnd = panel.group.x - STRIP_END * panel.width;
-      graphics.layOut({ x: places.board * world.width, y }, columns, ratio, stripEnd);
+      graphics.layOut({ x: places.board * world.width, y }, columns, stripEnd);
     }
     this.emit('factory:resize');
   }

@@ -1,7 +1,7 @@
 import { GAME_SIZE } from '#host-contract/task-keys';
 import type { TaskOptions } from '#task-framework/core/task-options';
 import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
-import { type Size, type View, isUpright } from '#task-framework/game/phaser/fit';
+import { type Size, type View, isUpright, worldFilling } from '#task-framework/game/phaser/fit';
 import type { GameSound } from '#task-framework/game/game-sound';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
 import { type BirdsTrial, Factory } from './board';
@@ -19,8 +19,6 @@ const TUTORIAL_MS = 40_000;
 export class Game extends Canvas2DTask {
   static override options: TaskOptions = {
     designSize: GAME_SIZE,
-    // The wires reach both edges of any screen.
-    fit: ({ width, height }) => (height / width < 0.5625 ? 'fill' : 'width'),
     gameModes: false,
     gameEvents: true,
     tutorial: 'direct',
@@ -47,12 +45,15 @@ export class Game extends Canvas2DTask {
     super.onCreate();
   }
 
-  override worldFor(page: Size): Size | undefined {
-    return isUpright(page) ? uprightWorld(page, this.factory?.columns ?? 4) : undefined;
+  /** The wires reach both edges of any screen, and birds fly over all of it. */
+  override worldFor(page: Size): Size {
+    return isUpright(page)
+      ? uprightWorld(page, this.factory?.columns ?? 4)
+      : worldFilling(page, GAME_SIZE);
   }
 
-  override onViewChange({ ratio, insets }: View): void {
-    this.factory?.updateScale(ratio);
+  override onViewChange({ insets }: View): void {
+    this.factory?.layOut();
     this.factory?.updatePlayingAreaBox(insets);
   }
 

@@ -58,10 +58,10 @@ export class InfoPanel {
     return { x: group.x + image.x * group.scaleX, y: group.y + image.y * group.scaleY };
   }
 
-  /** Beside the board. `ratio` narrows it back to its proportions. */
-  standAt({ x, y }: Point, ratio: number): void {
+  /** Beside the board. */
+  standAt({ x, y }: Point): void {
     const { look, background, imageContainer } = this;
-    this.group.setPosition(x, y).setScale(SCALE * ratio, SCALE);
+    this.group.setPosition(x, y).setScale(SCALE);
     background.setFrame(look.panel);
     const bottom = background.height / 2;
     if (imageContainer) {

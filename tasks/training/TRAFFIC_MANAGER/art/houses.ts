@@ -1,5 +1,5 @@
 import type { Frames } from '#task-framework/task-folder/art';
-import { circle, roundedBox, svg } from '#task-framework/task-folder/drawing-kit';
+import { circle, roundedBox, shape, svg } from '#task-framework/task-folder/drawing-kit';
 
 /** From the side in the light to the one in the shade: upper, left, right and lower slope of a roof. */
 const TONES = {
@@ -12,7 +12,6 @@ const TONES = {
 type Tone = keyof typeof TONES;
 
 const EDGE = 12;
-const path = (shape: string, colour: string) => `<path d="${shape}" fill="${colour}"/>`;
 
 /** Four slopes that meet in a ridge along the longer side. */
 function hipped(width: number, height: number, tone: Tone): string {
@@ -26,7 +25,7 @@ function hipped(width: number, height: number, tone: Tone): string {
       ? [`M0 0H${w}L${x2} ${y2}H${x1}Z`, `M0 0L${x1} ${y1}L0 ${h}Z`, `M${w} 0L${x2} ${y2}L${w} ${h}Z`, `M0 ${h}L${x1} ${y1}H${x2}L${w} ${h}Z`]
       : [`M0 0H${w}L${x1} ${y1}Z`, `M0 0L${x1} ${y1}V${y2}L0 ${h}Z`, `M${w} 0L${x1} ${y1}V${y2}L${w} ${h}Z`, `M0 ${h}L${x2} ${y2}L${w} ${h}Z`];
   return (
-    [upper, left, right, lower].map((colour, i) => path(slopes[i], colour)).join('') +
+    [upper, left, right, lower].map((colour, i) => shape(slopes[i], colour)).join('') +
     `<path d="M0 0L${x1} ${y1}L0 ${h}M${w} 0L${x2} ${y2}L${w} ${h}M${x1} ${y1}L${x2} ${y2}" fill="none" stroke="#FFFDF8" stroke-width="5" stroke-linejoin="round" opacity=".75"/>`
   );
 }
@@ -36,43 +35,43 @@ function flat(width: number, height: number, tone: Tone): string {
   const [upper, left, , lower] = TONES[tone];
   const [w, h] = [width - EDGE, height - EDGE];
   return (
-    path(`M0 0H${w}V${h}H0Z`, upper) +
-    path(`M14 14H${w - 14}V${h - 14}H14Z`, lower) +
-    path(`M14 22H${w - 14}V${h - 14}H22V14H14Z`, left) +
-    path(`M22 22H${w - 14}V${h - 14}H22Z`, left)
+    shape(`M0 0H${w}V${h}H0Z`, upper) +
+    shape(`M14 14H${w - 14}V${h - 14}H14Z`, lower) +
+    shape(`M14 22H${w - 14}V${h - 14}H22V14H14Z`, left) +
+    shape(`M22 22H${w - 14}V${h - 14}H22Z`, left)
   );
 }
 
 /** Things on a roof, around their middle. */
 const window = (x: number, y: number, size = 30) =>
-  path(roundedBox(x - size / 2, y - size / 2, size, size, 4), '#FFFDF8') +
-  path(roundedBox(x - size / 2 + 4, y - size / 2 + 4, size - 8, size - 8, 2), '#BFD9DB');
+  shape(roundedBox(x - size / 2, y - size / 2, size, size, 4), '#FFFDF8') +
+  shape(roundedBox(x - size / 2 + 4, y - size / 2 + 4, size - 8, size - 8, 2), '#BFD9DB');
 
 const chimney = (x: number, y: number) =>
-  path(`M${x - 9} ${y - 9}h26v26h-26Z`, '#B9AE99') +
-  path(`M${x - 13} ${y - 13}h26v26h-26Z`, '#F3E8D3') +
-  path(`M${x - 6} ${y - 6}h12v12h-12Z`, '#A9A08F');
+  shape(`M${x - 9} ${y - 9}h26v26h-26Z`, '#B9AE99') +
+  shape(`M${x - 13} ${y - 13}h26v26h-26Z`, '#F3E8D3') +
+  shape(`M${x - 6} ${y - 6}h12v12h-12Z`, '#A9A08F');
 
 const fan = (x: number, y: number) =>
-  path(roundedBox(x - 22, y - 22, 50, 50, 6), '#BCC7C4') +
-  path(roundedBox(x - 26, y - 26, 50, 50, 6), '#EDF1EE') +
-  path(circle(x - 1, y - 1, 17), '#C8D3D0') +
-  path(circle(x - 1, y - 1, 6), '#EDF1EE');
+  shape(roundedBox(x - 22, y - 22, 50, 50, 6), '#BCC7C4') +
+  shape(roundedBox(x - 26, y - 26, 50, 50, 6), '#EDF1EE') +
+  shape(circle(x - 1, y - 1, 17), '#C8D3D0') +
+  shape(circle(x - 1, y - 1, 6), '#EDF1EE');
 
 const garden = (x: number, y: number, width: number, height: number) =>
-  path(roundedBox(x - width / 2, y - height / 2, width, height, 16), '#C4DDB9') +
+  shape(roundedBox(x - width / 2, y - height / 2, width, height, 16), '#C4DDB9') +
   [0.2, 0.5, 0.8]
-    .map((share, i) => path(circle(x - width / 2 + share * width, y + (i - 1) * 0.12 * height, 0.15 * Math.min(width, height)), '#A9CDA4'))
+    .map((share, i) => shape(circle(x - width / 2 + share * width, y + (i - 1) * 0.12 * height, 0.15 * Math.min(width, height)), '#A9CDA4'))
     .join('');
 
 const pool = (x: number, y: number, width: number, height: number) =>
-  path(roundedBox(x - width / 2 - 7, y - height / 2 - 7, width + 14, height + 14, 20), '#FFFDF8') +
-  path(roundedBox(x - width / 2, y - height / 2, width, height, 14), '#BFE3EA') +
+  shape(roundedBox(x - width / 2 - 7, y - height / 2 - 7, width + 14, height + 14, 20), '#FFFDF8') +
+  shape(roundedBox(x - width / 2, y - height / 2, width, height, 14), '#BFE3EA') +
   `<path d="M${x - 0.3 * width} ${y}q${0.08 * width}-10 ${0.16 * width} 0t${0.16 * width} 0t${0.16 * width} 0" fill="none" stroke="#E9F7FA" stroke-width="5" stroke-linecap="round"/>`;
 
 const panels = (x: number, y: number, columns: number, rows = 2) =>
   Array.from({ length: columns * rows }, (_, i) =>
-    path(
+    shape(
       `M${x + (i % columns) * 34 - 17 * columns} ${y + Math.floor(i / columns) * 26 - 13 * rows}h30v22h-30Z`,
       '#A9BFCB',
     ),
@@ -132,12 +131,12 @@ const tree = svg(
   130,
   130,
   `<path d="${circle(70, 71, 54)}" fill="#5E7F63" opacity=".28"/>` +
-    path([0, 60, 120, 180, 240, 300].map((degrees) => {
+    shape([0, 60, 120, 180, 240, 300].map((degrees) => {
       const angle = (degrees * Math.PI) / 180;
       return circle(61 + 33 * Math.sin(angle), 61 - 33 * Math.cos(angle), 25);
     }).join('') + circle(61, 61, 36), '#8CC59B') +
-    path(circle(50, 48, 29) + circle(76, 54, 20) + circle(52, 74, 18), '#A6D4AF') +
-    path(circle(43, 40, 13), '#C2E3C6'),
+    shape(circle(50, 48, 29) + circle(76, 54, 20) + circle(52, 74, 18), '#A6D4AF') +
+    shape(circle(43, 40, 13), '#C2E3C6'),
 );
 
 export const trees: Frames = { 'arbol.png': tree };

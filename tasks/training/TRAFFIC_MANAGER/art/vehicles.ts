@@ -1,5 +1,5 @@
 import type { Frames } from '#task-framework/task-folder/art';
-import { type Material, circle, roundedBox, svg, tonesOf } from '#task-framework/task-folder/drawing-kit';
+import { type Material, circle, roundedBox, shape, svg, tonesOf } from '#task-framework/task-folder/drawing-kit';
 import { SIZES } from '../vehicle-kinds';
 
 /**
@@ -11,9 +11,6 @@ const GLASS = '#2F5558';
 const GLEAM = '#BFE0E3';
 const INK = '#173E41';
 
-const fill = (shape: string, colour: string, more = '') =>
-  `<path d="${shape}" fill="${colour}"${more}/>`;
-
 /** Wheels, the body with its darker edge, and the lights at both ends. */
 function body(length: number, breadth: number, material: Material, corner: number): string {
   const { base, shade, deep } = tonesOf(material);
@@ -22,13 +19,13 @@ function body(length: number, breadth: number, material: Material, corner: numbe
     .map((share) => roundedBox(END + share * width - 9, 1, 18, breadth - 2, 3))
     .join('');
   const lamps = (x: number, colour: string) =>
-    [9, breadth - 17].map((y) => fill(roundedBox(x, y, 5, 8, 2), colour)).join('');
+    [9, breadth - 17].map((y) => shape(roundedBox(x, y, 5, 8, 2), colour)).join('');
   return (
     `<path d="${roundedBox(END - 2, 3, width + 4, height + 4, corner)}" fill="#003536" opacity=".22"/>` +
-    fill(wheels, INK) +
-    fill(roundedBox(END, 4, width, height, corner), deep) +
-    fill(roundedBox(END + 2, 6, width - 4, height - 4, corner - 2), shade) +
-    fill(roundedBox(END + 4, 9, width - 8, height - 10, corner - 3), base) +
+    shape(wheels, INK) +
+    shape(roundedBox(END, 4, width, height, corner), deep) +
+    shape(roundedBox(END + 2, 6, width - 4, height - 4, corner - 2), shade) +
+    shape(roundedBox(END + 4, 9, width - 8, height - 10, corner - 3), base) +
     lamps(length - END - 6, '#FFF7D6') +
     lamps(END + 1, '#C23A2E')
   );
@@ -38,10 +35,10 @@ function body(length: number, breadth: number, material: Material, corner: numbe
 function cabin(breadth: number, from: number, to: number, roof: Material): string {
   const { light, base } = tonesOf(roof);
   return (
-    fill(roundedBox(from, 8, to - from, breadth - 16, 9), GLASS) +
-    fill(roundedBox(to - 8, 13, 3, breadth - 26, 1.5), GLEAM) +
-    fill(roundedBox(from + 9, 10, to - from - 24, breadth - 20, 6), base) +
-    fill(roundedBox(from + 12, 14, to - from - 30, breadth - 28, 4), light)
+    shape(roundedBox(from, 8, to - from, breadth - 16, 9), GLASS) +
+    shape(roundedBox(to - 8, 13, 3, breadth - 26, 1.5), GLEAM) +
+    shape(roundedBox(from + 9, 10, to - from - 24, breadth - 20, 6), base) +
+    shape(roundedBox(from + 12, 14, to - from - 30, breadth - 28, 4), light)
   );
 }
 
@@ -51,7 +48,7 @@ const car = (material: Material, roof = material, sign = '') => {
 };
 
 const blueLight =
-  fill(roundedBox(44, 12, 8, 26, 3), '#2D55A6') + fill(roundedBox(44, 21, 8, 8, 1), '#FFFDF8');
+  shape(roundedBox(44, 12, 8, 26, 3), '#2D55A6') + shape(roundedBox(44, 21, 8, 8, 1), '#FFFDF8');
 
 const van = (material: Material) => {
   const [length, breadth] = SIZES.furgoneta;
@@ -60,10 +57,10 @@ const van = (material: Material) => {
     length,
     breadth,
     body(length, breadth, material, 9) +
-      fill(roundedBox(96, 9, 17, breadth - 18, 6), GLASS) +
-      fill(roundedBox(107, 14, 3, breadth - 28, 1.5), GLEAM) +
-      fill(roundedBox(14, 10, 80, breadth - 20, 5), light) +
-      fill([32, 52, 72].map((x) => roundedBox(x, 13, 3, breadth - 26, 1)).join(''), shade),
+      shape(roundedBox(96, 9, 17, breadth - 18, 6), GLASS) +
+      shape(roundedBox(107, 14, 3, breadth - 28, 1.5), GLEAM) +
+      shape(roundedBox(14, 10, 80, breadth - 20, 5), light) +
+      shape([32, 52, 72].map((x) => roundedBox(x, 13, 3, breadth - 26, 1)).join(''), shade),
   );
 };
 
@@ -75,14 +72,14 @@ function lorry(size: readonly [number, number], material: Material, cab: number,
   return svg(
     length,
     breadth,
-    fill(roundedBox(END + 8, 14, length - 2 * END - 20, breadth - 28, 3), INK) +
-      fill([20, 42, length - 46].map((x) => roundedBox(x, 1, 18, breadth - 2, 3)).join(''), INK) +
+    shape(roundedBox(END + 8, 14, length - 2 * END - 20, breadth - 28, 3), INK) +
+      shape([20, 42, length - 46].map((x) => roundedBox(x, 1, 18, breadth - 2, 3)).join(''), INK) +
       load +
-      fill(roundedBox(start, 5, cab, breadth - 10, 9), deep) +
-      fill(roundedBox(start + 2, 7, cab - 4, breadth - 14, 7), base) +
-      fill(roundedBox(start + cab - 17, 9, 11, breadth - 18, 5), GLASS) +
-      fill(roundedBox(start + cab - 10, 14, 3, breadth - 28, 1.5), GLEAM) +
-      fill(roundedBox(start + 5, 11, cab - 25, breadth - 22, 4), light),
+      shape(roundedBox(start, 5, cab, breadth - 10, 9), deep) +
+      shape(roundedBox(start + 2, 7, cab - 4, breadth - 14, 7), base) +
+      shape(roundedBox(start + cab - 17, 9, 11, breadth - 18, 5), GLASS) +
+      shape(roundedBox(start + cab - 10, 14, 3, breadth - 28, 1.5), GLEAM) +
+      shape(roundedBox(start + 5, 11, cab - 25, breadth - 22, 4), light),
   );
 }
 
@@ -94,10 +91,10 @@ function box(from: number, to: number, breadth: number, material: Material, ever
     (_, i) => roundedBox(from + (i + 1) * everyPixels, 8, 3, breadth - 16, 1),
   );
   return (
-    fill(roundedBox(from, 3, to - from, breadth - 6, 5), deep) +
-    fill(roundedBox(from + 2, 5, to - from - 4, breadth - 10, 4), base) +
-    fill(roundedBox(from + 6, 9, to - from - 12, breadth - 18, 3), light) +
-    fill(ribs.join(''), base)
+    shape(roundedBox(from, 3, to - from, breadth - 6, 5), deep) +
+    shape(roundedBox(from + 2, 5, to - from - 4, breadth - 10, 4), base) +
+    shape(roundedBox(from + 6, 9, to - from - 12, breadth - 18, 3), light) +
+    shape(ribs.join(''), base)
   );
 }
 
@@ -107,7 +104,7 @@ const truck = (material: Material) =>
     material,
     46,
     box(END, 124, SIZES.camion[1], 'cream', 22) +
-      fill(roundedBox(END + 4, 19, 110, 12, 2), tonesOf(material).base),
+      shape(roundedBox(END + 4, 19, 110, 12, 2), tonesOf(material).base),
   );
 
 const articulated = (material: Material) =>
@@ -116,7 +113,7 @@ const articulated = (material: Material) =>
     material,
     50,
     box(END, 194, SIZES.trailer[1], material, 26) +
-      fill(roundedBox(80, 14, 40, 22, 11), '#FFFDF8'),
+      shape(roundedBox(80, 14, 40, 22, 11), '#FFFDF8'),
   );
 
 function motorbike(material: Material): string {
@@ -126,14 +123,14 @@ function motorbike(material: Material): string {
   return svg(
     length,
     breadth,
-    fill(roundedBox(END, middle - 5, 20, 10, 5) + roundedBox(58, middle - 5, 20, 10, 5), INK) +
+    shape(roundedBox(END, middle - 5, 20, 10, 5) + roundedBox(58, middle - 5, 20, 10, 5), INK) +
       `<path d="M60 4L54 ${middle}L60 ${breadth - 4}" fill="none" stroke="${INK}" stroke-width="5" stroke-linecap="round"/>` +
-      fill(roundedBox(14, middle - 8, 54, 16, 8), deep) +
-      fill(roundedBox(16, middle - 6, 50, 12, 6), base) +
+      shape(roundedBox(14, middle - 8, 54, 16, 8), deep) +
+      shape(roundedBox(16, middle - 6, 50, 12, 6), base) +
       `<path d="M36 6Q50 4 57 7M36 ${breadth - 6}Q50 ${breadth - 4} 57 ${breadth - 7}" fill="none" stroke="#4B6163" stroke-width="7" stroke-linecap="round"/>` +
-      fill(roundedBox(24, 4, 20, breadth - 8, 9), '#4B6163') +
-      fill(circle(41, middle, 10), deep) +
-      fill(circle(41, middle, 8), light) +
+      shape(roundedBox(24, 4, 20, breadth - 8, 9), '#4B6163') +
+      shape(circle(41, middle, 10), deep) +
+      shape(circle(41, middle, 8), light) +
       `<path d="M47 ${middle - 6}Q50 ${middle} 47 ${middle + 6}" fill="none" stroke="${INK}" stroke-width="4" stroke-linecap="round"/>`,
   );
 }
@@ -147,10 +144,10 @@ function train(): string {
     const x = END + i * (carriage + 4);
     const windows = Array.from({ length: 5 }, (_row, k) => roundedBox(x + 18 + 34 * k, 18, 24, breadth - 36, 5));
     return (
-      fill(roundedBox(x, 3, carriage - 4, breadth - 6, 8), deep) +
-      fill(roundedBox(x + 2, 5, carriage - 8, breadth - 10, 6), '#FBF3E4') +
-      fill(`M${x + 2} 12h${carriage - 8}v5h${8 - carriage}ZM${x + 2} ${breadth - 17}h${carriage - 8}v5h${8 - carriage}Z`, base) +
-      fill(windows.join(''), '#EADCC3')
+      shape(roundedBox(x, 3, carriage - 4, breadth - 6, 8), deep) +
+      shape(roundedBox(x + 2, 5, carriage - 8, breadth - 10, 6), '#FBF3E4') +
+      shape(`M${x + 2} 12h${carriage - 8}v5h${8 - carriage}ZM${x + 2} ${breadth - 17}h${carriage - 8}v5h${8 - carriage}Z`, base) +
+      shape(windows.join(''), '#EADCC3')
     );
   });
   const x = END + 4 * (carriage + 4);
@@ -161,15 +158,15 @@ function train(): string {
   return svg(
     length,
     breadth,
-    fill(roundedBox(END + 20, breadth / 2 - 5, length - 120, 10, 2), INK) +
+    shape(roundedBox(END + 20, breadth / 2 - 5, length - 120, 10, 2), INK) +
       carriages.join('') +
-      fill(nose(0), deep) +
-      fill(nose(2), shade) +
-      fill(nose(6), base) +
-      fill(roundedBox(x + 16, 16, 84, breadth - 32, 8), light) +
+      shape(nose(0), deep) +
+      shape(nose(2), shade) +
+      shape(nose(6), base) +
+      shape(roundedBox(x + 16, 16, 84, breadth - 32, 8), light) +
       `<path d="M${x + 138} 14Q${x + 152} ${breadth / 2} ${x + 138} ${breadth - 14}" fill="none" stroke="${GLASS}" stroke-width="14" stroke-linecap="round"/>` +
       `<path d="M${x + 144} 20Q${x + 151} ${breadth / 2} ${x + 144} ${breadth - 20}" fill="none" stroke="${GLEAM}" stroke-width="3" stroke-linecap="round"/>` +
-      fill(circle(length - 24, 18, 4) + circle(length - 24, breadth - 18, 4), '#FFF7D6'),
+      shape(circle(length - 24, 18, 4) + circle(length - 24, breadth - 18, 4), '#FFF7D6'),
   );
 }
 

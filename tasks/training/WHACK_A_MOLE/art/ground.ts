@@ -7,8 +7,8 @@ const HEIGHT = 230;
 const MOUND =
   'M205 10C288 10 340 38 368 92C386 128 396 148 396 166C396 204 310 227 205 227C100 227 14 204 14 166C14 148 24 128 42 92C70 38 122 10 205 10Z';
 const OPENING = 'M75 91A130 65 0 1 0 335 91A130 65 0 1 0 75 91Z';
-/** All that lies before the opening. */
-const FRONT = 'M0 91H75A130 65 0 0 0 335 91H400V230H0Z';
+/** The opening's near edge, as deep as moles stand in it. */
+const FRONT = 'M75 91A130 65 0 0 0 335 91V156H75Z';
 
 export const tuft = (x: number, y: number, size = 1) =>
   `<g transform="translate(${x} ${y}) scale(${size})">` +

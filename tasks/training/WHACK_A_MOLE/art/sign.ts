@@ -8,16 +8,18 @@ const HEIGHT = 420;
 const BOARD = roundedBox(4, 4, 350, 408, 44);
 const WINDOW = circle(178, 178, 136);
 
-const shadow = `<path d="${BOARD}" fill="#003536" opacity=".22" transform="translate(4 6)"/>`;
+/** The frame's, which falls on what looks out of the window, too. */
+const shadow = `<path d="${BOARD}${WINDOW}" fill="#003536" fill-rule="evenodd" opacity=".22" transform="translate(4 6)"/>`;
 const pane = `<path d="${circle(178, 178, 140)}" fill="#FBF3E4"/>`;
 const frame =
   solid(BOARD + WINDOW, 'teal', { ground: 'dark', depth: 12, rim: 0.5 }) +
   '<circle cx="178" cy="178" r="138" fill="none" stroke="#F0D2A6" stroke-width="9"/>';
 
 export const sign: Frames = {
-  target: svg(WIDTH, HEIGHT, shadow + pane + frame),
+  /** Behind the mole. */
+  target: svg(WIDTH, HEIGHT, pane),
   /** Laid over the mole, which so looks out of the window. */
-  target_front: svg(WIDTH, HEIGHT, frame),
+  target_front: svg(WIDTH, HEIGHT, shadow + frame),
   post: svg(
     120,
     170,
