@@ -5,7 +5,7 @@ import { browserFunctions } from './tools/lint/browser-functions.mjs';
 
 /** Folders that a folder may not import from: app and tasks meet only in host-contract. */
 const walls = {
-  app: ['task-framework', 'task-loader', 'local-services'],
+  app: ['task-framework', 'task-loader', 'local-services', 'tasks/(training|assessment)'],
   'task-framework': ['app', 'tasks', 'task-loader', 'local-services'],
   tasks: ['app', 'task-loader', 'local-services'],
   'task-loader': ['app', 'tasks', 'task-framework', 'local-services'],

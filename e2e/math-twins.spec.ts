@@ -61,7 +61,10 @@ test('a new player learns the game and plays it, and the server has the result',
   await frame.locator('#new-level').click();
   await expect(page.getByText('Level 1.1')).toBeVisible();
 
-  await press(frame, ...(await findNeighbours(frame)));
+  const neighbours = await findNeighbours(frame);
+  // Tiles of a new board are on their way.
+  await pass(frame, 1500);
+  await press(frame, ...neighbours);
   await expect(page.getByText('2 points')).toBeVisible();
 
   expect(await finish(page, frame)).toMatchObject({ level: 1, sublevel: 1, score: 2 });

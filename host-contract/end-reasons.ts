@@ -14,8 +14,6 @@ export const FINISH_REASONS = {
   POSITIVE_EVENTS: 'POSITIVE_EVENTS',
 } as const;
 
-export type FinishReason = keyof typeof FINISH_REASONS;
-
 /** All reasons that the host knows: older tasks have one more. */
 export const TaskEndReason = {
   ...FINISH_REASONS,

@@ -44,7 +44,8 @@ it('signs in once for several requests, and gives each a token of its own', asyn
 
   expect(server.to('user/quorvane-auth')).toHaveLength(1);
   const [first, second] = server.to('saveUserDistressTime').map(({ body }) => body);
-  expect([first.distressTime, second.distressTime]).toEqual([1, 2]);
+  // They are encrypted side by side: either may be sent first.
+  expect([first.distressTime, second.distressTime].sort()).toEqual([1, 2]);
   expect(first.sessionId).not.toBe(second.sessionId);
   expect(cloudLog.lines).toContain('7: saveUserDistressTime save success: 1s added');
 });

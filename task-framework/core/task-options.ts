@@ -1,4 +1,4 @@
-import type { Fit, Size } from '../game/phaser/fit';
+import type { Fit, Parts, Size } from '../game/phaser/fit';
 
 /**
  * What differs between tasks on the one framework. A task's class names what it needs:
@@ -28,6 +28,8 @@ export interface TaskOptions {
   frameTweens?: boolean;
   /** How the canvas fills its container, or a choice by the container's size. */
   fit?: Fit;
+  /** The least that a page held upright shows, or board and panel there. The game fills such a page. */
+  upright?: Size | Parts;
   /** Popups take touches and presses themselves, and a touch folds them. */
   popupInput?: boolean;
   /** The last picture stays under the host's dialog when the task has ended. */

@@ -3,7 +3,14 @@ import { GAME_SIZE, TEST_SIZE } from '#host-contract/task-keys';
 import type { GameTask } from './game-task';
 import { loadPicture } from './pictures';
 import { toEngineAsset } from './phaser/assets';
-import { largestCanvasSize, type Size, type View } from './phaser/fit';
+import {
+  type Size,
+  type View,
+  isUpright,
+  largestCanvasSize,
+  placeParts,
+  worldFilling,
+} from './phaser/fit';
 import { type EngineGame, Stage } from './phaser/stage';
 
 // Classes can only be extended by a function when their constructor takes anything.
@@ -19,10 +26,8 @@ export function onPhaser<Base extends TaskClass>(TaskBase: Base) {
     scene!: Phaser.Scene;
 
     onInit?(): void;
-    /** Called with a new `view` once there is a board: the canvas has another size or place. */
+    /** Called once the board is there, and whenever the canvas has got another size or place. */
     onViewChange?(view: View): void;
-    /** For games that fill the page: the size of their world there. Where there is none, `fit` places the game. */
-    worldFor?(page: Size): Size | undefined;
 
     /** How the game lies in the page; there from `onCreate` on. */
     get view(): View | undefined {
@@ -31,6 +36,13 @@ export function onPhaser<Base extends TaskClass>(TaskBase: Base) {
 
     get designSize(): Size {
       return this.options.designSize ?? (this.isGame ? GAME_SIZE : TEST_SIZE);
+    }
+
+    /** The size of the game's world on a page that it fills. Where there is none, `fit` places the game. */
+    worldFor(page: Size): Size | undefined {
+      const { upright } = this.options;
+      if (!upright || !isUpright(page)) return undefined;
+      return 'board' in upright ? placeParts(page, upright).world : worldFilling(page, upright);
     }
 
     /** The kind of renderer that is drawing. */
@@ -82,7 +94,7 @@ export function onPhaser<Base extends TaskClass>(TaskBase: Base) {
     /** Gives the world the size that it has in the present container. */
     fitWorld(view: View): void {
       const { clientWidth, clientHeight } = this.getHTMLContainer()!;
-      const filling = this.worldFor?.({ width: clientWidth, height: clientHeight });
+      const filling = this.worldFor({ width: clientWidth, height: clientHeight });
       const wanted = filling ?? this.designSize;
       const { width, height } = this.game!.world;
       // This comes back here, with the new size.

@@ -16,7 +16,7 @@ export interface MeasuringTask {
 }
 
 /** The task's container as the space in which page elements are laid over the game. */
-export function containerFrame(container: HTMLElement): Box {
+function containerFrame(container: HTMLElement): Box {
   return { x: 0, y: 0, width: container.clientWidth, height: container.clientHeight };
 }
 

@@ -3,9 +3,9 @@ import type { WidgetTask } from './widget';
 /** The width of the container, in pixels, from which on widgets have their full size. */
 const FULL_WIDTH = 1100;
 
-/** How far widgets shrink on small screens. */
-export function hudScale(task: Pick<WidgetTask, 'getHTMLContainer'>): number {
-  return Math.min(1, task.getHTMLContainer()!.clientWidth / FULL_WIDTH);
+/** How far widgets shrink on small screens, where fingers still have to meet them. */
+export function hudScale(task: Pick<WidgetTask, 'getHTMLContainer'>, least = 0): number {
+  return Math.max(least, Math.min(1, task.getHTMLContainer()!.clientWidth / FULL_WIDTH));
 }
 
 /** Where a hidden widget of up to 200 px stands. */

@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import { brotliCompressSync } from 'node:zlib';
 
 /** What a first visit may load before the first screen stands, compressed. */
-export const firstLoadLimitKb = 350;
+const firstLoadLimitKb = 350;
 
 /** The part of the bundler's report that tells which script needs which. */
 export interface BuildReport {

@@ -79,7 +79,7 @@ interface Note {
 }
 
 /** Reads "wood A4 @95 -2; breath 450>800 220ms". */
-export function readNotes(text: string): Note[] {
+function readNotes(text: string): Note[] {
   return text.split(';').map((part) => {
     const [instrument, pitch, ...marks] = part.trim().split(/\s+/);
     const note: Note = { instrument, pitch, at: 0, level: 0, seconds: 0 };

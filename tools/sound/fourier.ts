@@ -44,7 +44,7 @@ export function transform({ re, im, size }: ComplexSignal) {
 }
 
 /** The way back: a spectrum becomes its signal. */
-export function transformBack({ re, im, size }: ComplexSignal) {
+function transformBack({ re, im, size }: ComplexSignal) {
   transform({ re: im, im: re, size });
   for (let i = 0; i < size; i++) {
     re[i] /= size;

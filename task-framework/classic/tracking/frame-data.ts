@@ -44,7 +44,7 @@ export const MOST_FRAMES = 696;
 const SWERVE = 42;
 
 /** How close the cursor was, from 1 (on the ball) to 4 (off it). */
-export function bandOf(distance: number): Band {
+function bandOf(distance: number): Band {
   if (distance <= 14) return 1;
   if (distance <= 28) return 2;
   return distance < 42 ? 3 : 4;

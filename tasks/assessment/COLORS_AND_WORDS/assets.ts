@@ -1,4 +1,4 @@
-import { defineAssets } from '#task-framework/task-folder/assets';
+import { defineAssets, sounds } from '#task-framework/task-folder/assets';
 
 export const ASSETS = {
   essential: defineAssets({
@@ -10,7 +10,6 @@ export const ASSETS = {
       frames: ['banner.png'],
     },
     css_background: { type: 'image', path: '/assets/img/essential/background.jpg', scale: 2 },
-    soundCorrect: { type: 'audio', path: '/assets/sound/soundCorrect.mp3' },
-    soundFail: { type: 'audio', path: '/assets/sound/soundFail.mp3' },
+    ...sounds(['soundCorrect', 'soundFail']),
   }),
 };

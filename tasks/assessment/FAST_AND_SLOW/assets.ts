@@ -1,4 +1,4 @@
-import { defineAssets } from '#task-framework/task-folder/assets';
+import { defineAssets, sounds } from '#task-framework/task-folder/assets';
 import { COLORS } from './items';
 
 export const ASSETS = {
@@ -11,7 +11,6 @@ export const ASSETS = {
       frames: COLORS.map((color) => `ball_${color}.png`),
     },
     css_background: { type: 'image', path: '/assets/img/essential/background.jpg', scale: 2 },
-    soundCorrect: { type: 'audio', path: '/assets/sound/soundCorrect.mp3' },
-    soundFail: { type: 'audio', path: '/assets/sound/soundFail.mp3' },
+    ...sounds(['soundCorrect', 'soundFail']),
   }),
 };

@@ -1,5 +1,5 @@
 import { wordSounds } from '#task-framework/classic/spoken-words';
-import { defineAssets } from '#task-framework/task-folder/assets';
+import { defineAssets, sounds } from '#task-framework/task-folder/assets';
 import { ANSWERS, AUDIOS, PICTURES } from './items';
 
 export const ASSETS = {
@@ -12,8 +12,7 @@ export const ASSETS = {
       frames: [...PICTURES, ...ANSWERS].map((name) => `${name}.png`),
     },
     css_background: { type: 'image', path: '/assets/img/essential/background.jpg', scale: 2 },
-    soundCorrect: { type: 'audio', path: '/assets/sound/soundCorrect.mp3' },
-    soundFail: { type: 'audio', path: '/assets/sound/soundFail.mp3' },
+    ...sounds(['soundCorrect', 'soundFail']),
   }),
 };
 

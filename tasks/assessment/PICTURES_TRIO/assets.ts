@@ -1,4 +1,4 @@
-import { defineAssets } from '#task-framework/task-folder/assets';
+import { defineAssets, sounds } from '#task-framework/task-folder/assets';
 import { PICTURE_ROWS } from './pictures';
 import { SKINS } from './skins';
 
@@ -21,8 +21,7 @@ const files = (skin: string, pictureType: string) => {
     },
     css_background: background('background01'),
     css_background_02: background('background02'),
-    soundCorrect: { type: 'audio', path: '/assets/sound/soundCorrect.mp3' },
-    soundFail: { type: 'audio', path: '/assets/sound/soundFail.mp3' },
+    ...sounds(['soundCorrect', 'soundFail']),
   });
 };
 

@@ -1,5 +1,5 @@
 import { TRACKING_ASSETS } from '#task-framework/classic/tracking/assets';
-import { defineAssets } from '#task-framework/task-folder/assets';
+import { defineAssets, sounds } from '#task-framework/task-folder/assets';
 
 export const ASSETS = {
   essential: defineAssets({
@@ -18,8 +18,7 @@ export const ASSETS = {
       ],
     },
     css_background: { type: 'image', path: '/assets/img/essential/background.jpg', scale: 2 },
-    soundCorrect: { type: 'audio', path: '/assets/sound/soundCorrect.mp3' },
-    soundFail: { type: 'audio', path: '/assets/sound/soundFail.mp3' },
+    ...sounds(['soundCorrect', 'soundFail']),
     ...TRACKING_ASSETS,
   }),
 };

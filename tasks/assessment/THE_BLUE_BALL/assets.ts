@@ -1,4 +1,4 @@
-import { defineAssets } from '#task-framework/task-folder/assets';
+import { defineAssets, sounds } from '#task-framework/task-folder/assets';
 import { SKINS, framesOf } from './skins';
 
 /** The pictures of the others were never made. */
@@ -18,8 +18,7 @@ const files = (skin: string, atlas: string, background: string) =>
       from: 'background',
       scale: 2,
     },
-    soundCorrect: { type: 'audio', path: '/assets/sound/soundCorrect.mp3' },
-    soundFail: { type: 'audio', path: '/assets/sound/soundFail.mp3' },
+    ...sounds(['soundCorrect', 'soundFail']),
   });
 
 export const ASSETS = {

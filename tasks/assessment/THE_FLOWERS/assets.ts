@@ -1,4 +1,4 @@
-import { defineAssets } from '#task-framework/task-folder/assets';
+import { defineAssets, sounds } from '#task-framework/task-folder/assets';
 import { LOOKS, SIGNS, frameOf } from './signs';
 
 /** The pictures of the others were never made. */
@@ -19,8 +19,7 @@ const files = (atlas: string, background: string) =>
       from: 'background',
       scale: 2,
     },
-    soundCorrect: { type: 'audio', path: '/assets/sound/soundCorrect.mp3' },
-    soundFail: { type: 'audio', path: '/assets/sound/soundFail.mp3' },
+    ...sounds(['soundCorrect', 'soundFail']),
   });
 
 export const ASSETS = {

@@ -1,4 +1,4 @@
-import { defineAssets } from '#task-framework/task-folder/assets';
+import { defineAssets, sounds } from '#task-framework/task-folder/assets';
 
 const atlas = (name: string) => ({
   type: 'atlasJSONHash' as const,
@@ -11,8 +11,7 @@ export const ASSETS = {
   essential: defineAssets({
     atlas: atlas('atlas0'),
     numbers: atlas('numbers'),
-    soundCorrect: { type: 'audio', path: '/assets/sound/soundCorrect.mp3' },
-    soundFail: { type: 'audio', path: '/assets/sound/soundFail.mp3' },
+    ...sounds(['soundCorrect', 'soundFail']),
     css_background: {
       type: 'image',
       path: '/assets/img/essential/background.jpg',

@@ -2,7 +2,6 @@ import type { TaskOptions } from '#task-framework/core/task-options';
 import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
 import { ExplodePlugin } from '#task-framework/game/explode-plugin';
 import type { GameSound } from '#task-framework/game/game-sound';
-import { type Size, isUpright, placeParts } from '#task-framework/game/phaser/fit';
 import type { LevelConfig } from '#task-framework/levels/level-file';
 import { movePosition, settingsAt } from '#task-framework/levels/positions';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
@@ -17,7 +16,7 @@ const POINTS_EXTRA_TIME = 6;
 
 /** A bee follows the pointer, pops balloons, and keeps away from all that is red. */
 export class Game extends Canvas2DTask {
-  static override options: TaskOptions = { keepPicture: true };
+  static override options: TaskOptions = { keepPicture: true, upright: UPRIGHT };
 
   declare factory?: Factory;
   declare tutorial: Tutorial;
@@ -42,10 +41,6 @@ export class Game extends Canvas2DTask {
     factory.on('factory:cleared', () => this.onCleared());
     factory.on('factory:completed', () => this.onTrialCompleted());
     super.onCreate();
-  }
-
-  override worldFor(page: Size): Size | undefined {
-    return isUpright(page) ? placeParts(page, UPRIGHT).world : undefined;
   }
 
   override onViewChange(): void {

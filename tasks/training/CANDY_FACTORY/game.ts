@@ -1,6 +1,6 @@
 import type { TaskOptions } from '#task-framework/core/task-options';
 import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
-import { type Size, type View, isUpright, worldFilling } from '#task-framework/game/phaser/fit';
+import type { View } from '#task-framework/game/phaser/fit';
 import type { GameSound } from '#task-framework/game/game-sound';
 import { judgeAccuracy, percentRight } from '#task-framework/levels/accuracy';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
@@ -17,6 +17,7 @@ export class Game extends Canvas2DTask {
   static override options: TaskOptions = {
     designSize: DESIGN,
     tutorial: 'combined',
+    upright: UPRIGHT,
   };
 
   declare factory?: Factory;
@@ -37,10 +38,6 @@ export class Game extends Canvas2DTask {
     this.factory.on('trial:half', ({ answers }) => this.onHalfTrial(answers));
     this.factory.on('trial:complete', ({ answers }) => this.onTrialFinished(answers));
     super.onCreate();
-  }
-
-  override worldFor(page: Size): Size | undefined {
-    return isUpright(page) ? worldFilling(page, UPRIGHT) : undefined;
   }
 
   override onViewChange({ pixels }: View): void {

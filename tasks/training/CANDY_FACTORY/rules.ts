@@ -7,7 +7,7 @@ export const KINDS = 4;
 export const FLAVOURS = 2;
 export const MOST_POTS = 5;
 
-export const candyOf = (kind: number, flavour: number): Candy => KINDS * flavour + kind;
+const candyOf = (kind: number, flavour: number): Candy => KINDS * flavour + kind;
 export const kindOf = (candy: Candy) => candy % KINDS;
 export const flavourOf = (candy: Candy) => Math.floor(candy / KINDS);
 

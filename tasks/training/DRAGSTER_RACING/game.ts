@@ -1,7 +1,7 @@
 import { DeviceDetector } from '#task-framework/core/device-detector';
 import type { TaskOptions } from '#task-framework/core/task-options';
 import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
-import { type Size, type View, isUpright, placeParts } from '#task-framework/game/phaser/fit';
+import type { View } from '#task-framework/game/phaser/fit';
 import type { GameSound } from '#task-framework/game/game-sound';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
 import { Factory, type RaceTrial } from './board';
@@ -14,7 +14,7 @@ const SMALL_WINDOW = 415;
 
 /** Drag races: start at green, keep the speed up, and brake in time. Each series leads up or down the levels. */
 export class Game extends Canvas2DTask {
-  static override options: TaskOptions = { fit: 'stretch', keepPicture: true };
+  static override options: TaskOptions = { fit: 'stretch', keepPicture: true, upright: UPRIGHT };
 
   declare factory?: Factory;
   declare currentSettings: LevelSettings<typeof levelsConfig>;
@@ -35,12 +35,7 @@ export class Game extends Canvas2DTask {
     const factory = (this.factory = new Factory(this));
     factory.on('trial:points', ({ points }) => this.levels.addScore(points));
     factory.on('trial:completed', ({ isCorrect }) => this.onTrialCompleted(isCorrect));
-    if (this.view) this.onViewChange(this.view);
     super.onCreate();
-  }
-
-  override worldFor(page: Size): Size | undefined {
-    return isUpright(page) ? placeParts(page, UPRIGHT).world : undefined;
   }
 
   override onViewChange({ ratio }: View): void {

@@ -1,3 +1,4 @@
+import { fadeOut } from '#task-framework/game/marks';
 import { DisplayPart } from './display-part';
 import type { Game } from './game';
 
@@ -35,6 +36,6 @@ export class DragsterLivesHud extends DisplayPart {
     if (this.lives === 0) return;
     this.lives--;
     const heart = this.hearts.pop()!;
-    this.task.trial.tween(heart, { alpha: 0 }, 100, { onEnd: () => heart.destroy() });
+    fadeOut(this.task.trial, heart, 100);
   }
 }

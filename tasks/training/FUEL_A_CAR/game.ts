@@ -1,12 +1,6 @@
 import type { TaskOptions } from '#task-framework/core/task-options';
 import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
-import {
-  type Size,
-  type View,
-  fillWhenWide,
-  isUpright,
-  placeParts,
-} from '#task-framework/game/phaser/fit';
+import { type View, fillWhenWide } from '#task-framework/game/phaser/fit';
 import type { GameSound } from '#task-framework/game/game-sound';
 import { judgeAccuracy, percentRight } from '#task-framework/levels/accuracy';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
@@ -18,7 +12,7 @@ import { Tutorial } from './tutorial';
 
 /** A service station with up to three lanes. Windows of cars lead up and down the levels. */
 export class Game extends Canvas2DTask {
-  static override options: TaskOptions = { fit: fillWhenWide };
+  static override options: TaskOptions = { fit: fillWhenWide, upright: UPRIGHT };
 
   declare factory?: Factory;
   declare currentSettings: LevelSettings<typeof levelsConfig>;
@@ -37,12 +31,7 @@ export class Game extends Canvas2DTask {
   override onCreate(): void {
     this.tutorial = new Tutorial(this);
     this.factory = new Factory(this);
-    if (this.view) this.onViewChange(this.view);
     super.onCreate();
-  }
-
-  override worldFor(page: Size): Size | undefined {
-    return isUpright(page) ? placeParts(page, UPRIGHT).world : undefined;
   }
 
   override onViewChange(view: View): void {
@@ -63,10 +52,8 @@ export class Game extends Canvas2DTask {
   /** The full window starts the board anew, whatever its verdict, or ends the game. */
   onTrialCompleted(isRight: boolean, car: Car): void {
     const { level } = this.currentSettings;
-    const before = this.levels.getScore();
     this.events.push(isRight);
-    this.levels.addScore(isRight ? level.id : -level.id);
-    const change = this.levels.getScore() - before;
+    const change = this.levels.addScore(isRight ? level.id : -level.id);
     if (change !== 0) this.factory?.showPoints(change, car);
     if (this.events.length < level.events_to_analyze) return;
     this.levels.follow(judgeAccuracy(percentRight(this.events), level), this.checkGameState);

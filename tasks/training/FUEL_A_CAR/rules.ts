@@ -167,8 +167,7 @@ function enter(car: Car, phase: Phase, ms: number): void {
 }
 
 /** The way out is open for whole blinks of the bay. */
-export const releaseMs = ({ patience }: StationTrial) =>
-  (Math.floor(patience / BLINK_MS) + 1) * BLINK_MS;
+const releaseMs = ({ patience }: StationTrial) => (Math.floor(patience / BLINK_MS) + 1) * BLINK_MS;
 
 /** How brightly the bay of a car shows: a ready one makes it blink. */
 export function brightnessOf({ trial }: Station, { phase, msLeft }: Car): number {

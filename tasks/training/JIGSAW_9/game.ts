@@ -1,6 +1,5 @@
 import type { TaskOptions } from '#task-framework/core/task-options';
 import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
-import { type Size, isUpright, placeParts } from '#task-framework/game/phaser/fit';
 import type { GameSound } from '#task-framework/game/game-sound';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
 import { Factory, UPRIGHT } from './board';
@@ -14,6 +13,7 @@ export class Game extends Canvas2DTask {
     gameModes: false,
     gameEvents: true,
     tutorial: 'direct',
+    upright: UPRIGHT,
   };
 
   declare factory?: Factory;
@@ -27,10 +27,6 @@ export class Game extends Canvas2DTask {
     this.factory.on('trial:ok', () => this.onTrialCompleted(true));
     this.factory.on('trial:ko', () => this.onTrialCompleted(false));
     super.onCreate();
-  }
-
-  override worldFor(page: Size): Size | undefined {
-    return isUpright(page) ? placeParts(page, UPRIGHT).world : undefined;
   }
 
   override onViewChange(): void {

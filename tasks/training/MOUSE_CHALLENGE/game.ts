@@ -2,7 +2,6 @@ import { coverWith } from '#task-framework/core/page-elements';
 import type { TaskOptions } from '#task-framework/core/task-options';
 import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
 import type { GameSound } from '#task-framework/game/game-sound';
-import { type Size, isUpright, placeParts } from '#task-framework/game/phaser/fit';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
 import { placeOf } from './assets';
 import { Factory } from './board';
@@ -19,6 +18,7 @@ export class Game extends Canvas2DTask {
     clock: 'single',
     tutorial: 'direct',
     popupInput: true,
+    upright: UPRIGHT,
   };
 
   declare factory?: Factory;
@@ -33,10 +33,6 @@ export class Game extends Canvas2DTask {
     factory.on('trial:ok', () => this.onTrialCompleted(true));
     factory.on('trial:ko', () => this.onTrialCompleted(false));
     super.onCreate();
-  }
-
-  override worldFor(page: Size): Size | undefined {
-    return isUpright(page) ? placeParts(page, UPRIGHT).world : undefined;
   }
 
   override onViewChange(): void {

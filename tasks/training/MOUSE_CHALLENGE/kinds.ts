@@ -22,7 +22,7 @@ export const CARROT_HEIGHTS = [110, 132, 158, 188, 222, 260];
 export const RABBIT: Size = { width: 230, height: 260 };
 export const JELLYFISH: Size = { width: 210, height: 260 };
 
-export const HOP_CELLS = 9;
+const HOP_CELLS = 9;
 export const SWIM_CELLS = 4;
 
 const rabbits = {

@@ -60,7 +60,7 @@ export class TouchControls {
   }
 
   resize(): void {
-    const scale = Math.max(hudScale(this.task), LEAST_SCALE);
+    const scale = hudScale(this.task, LEAST_SCALE);
     for (const widget of this.widgets) widget.resize(scale);
   }
 }

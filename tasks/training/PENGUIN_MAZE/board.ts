@@ -125,7 +125,7 @@ export class Factory extends AbstractFactory<PondEvents> implements TrialBoard {
     const { task } = this;
     if (task.tutorial.tutorialEnded) {
       task.tutorial.tutorialEnded = false;
-      task.levels.setScore(Math.max(0, task.levels.getScore() - task.attemptPoints));
+      task.levels.addScore(-task.attemptPoints);
     }
     if (!task.isTutorial()) task.attemptPoints = 0;
     this.reset();
@@ -215,7 +215,7 @@ export class Factory extends AbstractFactory<PondEvents> implements TrialBoard {
   }
 
   get widgetScale(): number {
-    return Math.max(hudScale(this.task), LEAST_SCALE);
+    return hudScale(this.task, LEAST_SCALE);
   }
 
   /** A page held upright has its widgets below the pond. */

@@ -3,7 +3,6 @@ import type { TaskOptions } from '#task-framework/core/task-options';
 import { Canvas2DTaskV3 } from '#task-framework/game/canvas-2d-task-v3';
 import type { FontEntry } from '#task-framework/game/game-page';
 import type { GameSound } from '#task-framework/game/game-sound';
-import { type Size, isUpright, worldFilling } from '#task-framework/game/phaser/fit';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
 import { Factory, type TrialOptions } from './board';
 import type { levelsConfig } from './levels';
@@ -14,7 +13,7 @@ const UPRIGHT = { width: 1080, height: 1080 };
 
 /** A penguin slides over a frozen pond until something stops it, and clears away the snow on its way. */
 export class Game extends Canvas2DTaskV3 {
-  static override options: TaskOptions = { designSize: GAME_SIZE, fit: 'cover' };
+  static override options: TaskOptions = { designSize: GAME_SIZE, fit: 'cover', upright: UPRIGHT };
 
   declare factory?: Factory;
   declare tutorial: Tutorial;
@@ -55,10 +54,6 @@ export class Game extends Canvas2DTaskV3 {
       numbermovements: numbermovements ?? false,
       time: time ?? false,
     };
-  }
-
-  override worldFor(page: Size): Size | undefined {
-    return isUpright(page) ? worldFilling(page, UPRIGHT) : undefined;
   }
 
   /** The canvas lies under the host's bars; the camera makes room for them. */

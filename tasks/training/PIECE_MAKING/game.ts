@@ -30,7 +30,6 @@ export class Game extends Canvas2DTask {
     this.factory = new Factory(this);
     this.factory.on('trial:ok', () => this.onTrialCompleted(true));
     this.factory.on('trial:ko', () => this.onTrialCompleted(false));
-    this.onViewChange();
     super.onCreate();
   }
 

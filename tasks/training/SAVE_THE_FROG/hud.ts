@@ -75,7 +75,7 @@ export class Hud {
 
   /** Small screens have little room for it. */
   resize(): void {
-    this.progression_ui.resize(Math.max(0.75, hudScale(this.task)));
+    this.progression_ui.resize(hudScale(this.task, 0.75));
   }
 
   setPaddings({ top, left }: PlayingAreaBox): void {

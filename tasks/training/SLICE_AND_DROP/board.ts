@@ -161,7 +161,7 @@ export class Factory extends Emitter<SceneEvents> implements GameBoard {
   }
 
   private placeButtons(): void {
-    const scale = Math.max(hudScale(this.task), SMALLEST_BUTTONS);
+    const scale = hudScale(this.task, SMALLEST_BUTTONS);
     const isAlone = this.hint_ui.element().classList.contains('hid');
     const beside = isAlone ? 0 : BUTTON_SIZE * scale + BUTTON_GAP;
     this.hint_ui.resize(scale);

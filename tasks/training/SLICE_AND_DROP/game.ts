@@ -3,7 +3,6 @@ import type { TaskOptions } from '#task-framework/core/task-options';
 import { getText } from '#task-framework/core/texts';
 import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
 import type { GameSound } from '#task-framework/game/game-sound';
-import { type Size, isUpright, placeParts } from '#task-framework/game/phaser/fit';
 import { showPoints } from '#task-framework/game/show-points';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
 import { byShape } from '#task-framework/tutorials/popup-options';
@@ -28,6 +27,7 @@ export class Game extends Canvas2DTask {
     tutorial: 'direct',
     fit: 'fill',
     popupInput: true,
+    upright: UPRIGHT,
   };
 
   declare factory?: Factory;
@@ -57,10 +57,6 @@ export class Game extends Canvas2DTask {
     factory.on('factory:completed', ({ isCorrect }) => this.onTrialCompleted(isCorrect));
     factory.on('scenario:birdDropped', ({ x }) => this.onBirdDropped(x));
     factory.on('scenario:reloaded', () => this.onScenarioReloaded());
-  }
-
-  override worldFor(page: Size): Size | undefined {
-    return isUpright(page) ? placeParts(page, UPRIGHT).world : undefined;
   }
 
   override onViewChange(): void {

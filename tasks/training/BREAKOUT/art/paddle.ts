@@ -3,6 +3,7 @@ import {
   circle,
   cutTo,
   ground,
+  placed,
   roundedBox,
   solid,
   svg,
@@ -24,7 +25,7 @@ const end =
   `<path d="M24 ${TOP + 8}H38" stroke="#fff" stroke-width="5" stroke-linecap="round" opacity=".7"/>`;
 
 export const leftEnd = svg(60, HEIGHT, end);
-export const rightEnd = svg(60, HEIGHT, `<g transform="translate(60 0) scale(-1 1)">${end}</g>`);
+export const rightEnd = svg(60, HEIGHT, placed(end, 60, 0, { mirrored: true }));
 
 const grip =
   solid(roundedBox(4, 3, 232, 42, 21), 'cream', { depth: 6 }) +

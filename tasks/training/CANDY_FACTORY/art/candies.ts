@@ -3,6 +3,7 @@ import {
   type Material,
   circle,
   glint,
+  line,
   pickedUp,
   roundedBox,
   solid,
@@ -100,9 +101,7 @@ const cane: Candy = (flavour) => {
     flavour,
     { pattern: `<path d="${stripes}" fill="${STRIPE[flavour]}"/>` },
   );
-  const shine = (path: string, width: number, opacity: number) =>
-    `<path d="${path}" fill="none" stroke="#fff" stroke-width="${width}" stroke-linecap="round" opacity="${opacity}"/>`;
-  return `<g transform="rotate(13 100 100) translate(4 2)">${body}${shine('M52 66A46 46 0 0 1 84 33', 7, 0.8)}${shine('M119 96V146', 5.5, 0.55)}</g>`;
+  return `<g transform="rotate(13 100 100) translate(4 2)">${body}${line('M52 66A46 46 0 0 1 84 33', '#fff', 7, 'opacity=".8"')}${line('M119 96V146', '#fff', 5.5, 'opacity=".55"')}</g>`;
 };
 
 const KINDS: Readonly<Record<string, Candy>> = {

@@ -4,6 +4,7 @@ import {
   circle,
   glint,
   ground,
+  mirrored,
   roundedBox,
   solid,
   svg,
@@ -38,9 +39,6 @@ const PAINTS: Record<(typeof VEHICLE_COLORS)[number], Paint> = {
   red: { body: 'red', trim: '#FFFDF8' },
 };
 
-/** The same thing on both sides of the middle line. */
-const both = (part: string) => `${part}<g transform="scale(-1 1)">${part}</g>`;
-
 const fill = (shape: string, colour: string, opacity = 1) =>
   `<path d="${shape}" fill="${colour}" opacity="${opacity}"/>`;
 
@@ -72,7 +70,7 @@ const PLANS: Record<VehicleType, Plan> = {
         wheel(-9, 2, 18, 44) +
         wheel(-10, 122, 20, 46) +
         `<path d="M-31 56Q-16 44 0 46Q16 44 31 56" fill="none" stroke="${TYRE}" stroke-width="7" stroke-linecap="round"/>` +
-        both('<path d="M24 51L32 57" stroke="#B98650" stroke-width="10" stroke-linecap="round"/>') +
+        mirrored('<path d="M24 51L32 57" stroke="#B98650" stroke-width="10" stroke-linecap="round"/>') +
         solid(nose, body, { depth: 6 }) +
         fill('M-12 30Q0 20 12 30L10 46H-10Z', GLASS, 0.9) +
         solid(tank, body, { depth: 7 }) +
@@ -93,16 +91,16 @@ const PLANS: Record<VehicleType, Plan> = {
         'M0 4C30 4 43 10 45 30L46 90L46 160C45 178 34 183 0 183C-34 183 -45 178 -46 160L-46 90L-45 30C-43 10 -30 4 0 4Z';
       return (
         shadow(shape) +
-        both(wheel(37, 26, 13, 34) + wheel(37, 126, 13, 34)) +
+        mirrored(wheel(37, 26, 13, 34) + wheel(37, 126, 13, 34)) +
         solid(shape, body, {
           depth: 9,
-          pattern: both(fill('M7 0H19V190H7Z', trim, 0.95)),
+          pattern: mirrored(fill('M7 0H19V190H7Z', trim, 0.95)),
         }) +
-        both(lamp(30, 14) + tailLamp(20, 174)) +
-        both(`<path d="M46 66q8 0 7 8q-4 3 -8 2Z" fill="${TYRE}"/>`) +
+        mirrored(lamp(30, 14) + tailLamp(20, 174)) +
+        mirrored(`<path d="M46 66q8 0 7 8q-4 3 -8 2Z" fill="${TYRE}"/>`) +
         fill('M-34 62Q0 50 34 62L29 84Q0 76 -29 84Z', GLASS) +
         fill('M-29 150Q0 156 29 150L33 164Q0 171 -33 164Z', GLASS) +
-        both(fill('M35 70L31 90V146L35 158Z', GLASS, 0.85)) +
+        mirrored(fill('M35 70L31 90V146L35 158Z', GLASS, 0.85)) +
         fill('M-26 62Q-12 57 -4 57L-14 79L-25 82Z', '#fff', 0.25) +
         glint(-26, 28, 9, 4) +
         glint(-20, 102, 10, 4, 0.5)
@@ -120,15 +118,15 @@ const PLANS: Record<VehicleType, Plan> = {
       const louvre = (y: number) => fill(roundedBox(-26, y, 52, 7, 3), '#0D2D30', 0.75);
       return (
         shadow(shape) +
-        both(wheel(39, 34, 12, 36) + wheel(40, 150, 14, 40)) +
+        mirrored(wheel(39, 34, 12, 36) + wheel(40, 150, 14, 40)) +
         solid(shape, body, {
           depth: 9,
-          pattern: fill('M-9 0H9V86H-9Z', trim, 0.9) + both(fill('M27 4L33 80H29L21 4Z', '#0D2D30', 0.16)),
+          pattern: fill('M-9 0H9V86H-9Z', trim, 0.9) + mirrored(fill('M27 4L33 80H29L21 4Z', '#0D2D30', 0.16)),
         }) +
-        both(lamp(27, 17)) +
+        mirrored(lamp(27, 17)) +
         fill('M-36 84Q0 66 36 84L30 112Q0 103 -30 112Z', GLASS) +
         fill('M-28 83Q-12 75 -2 75L-14 104L-27 107Z', '#fff', 0.25) +
-        both(fill('M38 92L33 114V146L39 158Z', GLASS, 0.85)) +
+        mirrored(fill('M38 92L33 114V146L39 158Z', GLASS, 0.85)) +
         fill('M-30 148H30L34 196H-34Z', '#0D2D30', 0.3) +
         [152, 164, 176, 188].map(louvre).join('') +
         solid(roundedBox(-50, 197, 100, 13, 6), body, { depth: 4 }) +
@@ -148,16 +146,16 @@ const PLANS: Record<VehicleType, Plan> = {
       const rearWing = roundedBox(30, 124, 24, 52, 10);
       return (
         shadow(roundedBox(-52, 12, 104, 178, 16)) +
-        both(wheel(38, 22, 17, 44) + wheel(38, 128, 17, 44)) +
-        both(solid(wing, body, { depth: 5 }) + solid(rearWing, body, { depth: 5 })) +
+        mirrored(wheel(38, 22, 17, 44) + wheel(38, 128, 17, 44)) +
+        mirrored(solid(wing, body, { depth: 5 }) + solid(rearWing, body, { depth: 5 })) +
         solid(shape, body, { depth: 9 }) +
-        both(lamp(28, 14)) +
+        mirrored(lamp(28, 14)) +
         fill(roundedBox(-24, 16, 48, 5, 2), '#0D2D30', 0.35) +
         fill(roundedBox(-7, 26, 14, 44, 4), trim, 0.95) +
         fill(roundedBox(-34, 74, 68, 13, 5), GLASS) +
         fill('M-30 76H-8L-14 85H-30Z', '#fff', 0.3) +
         solid(roundedBox(-32, 92, 64, 82, 10), 'ink', { depth: 6, rim: 0.3 }) +
-        both(solid(roundedBox(4, 100, 24, 28, 7), 'wood', { depth: 4 })) +
+        mirrored(solid(roundedBox(4, 100, 24, 28, 7), 'wood', { depth: 4 })) +
         solid(roundedBox(-28, 138, 56, 26, 7), 'wood', { depth: 4 }) +
         `<path d="M-34 133H34" stroke="#EADCC3" stroke-width="6" stroke-linecap="round"/>` +
         solid(roundedBox(-27, 182, 54, 20, 9), 'ink', { depth: 5 }) +
@@ -176,19 +174,19 @@ const PLANS: Record<VehicleType, Plan> = {
       const hatch = (y: number) => solid(roundedBox(-16, y, 32, 26, 7), 'cream', { depth: 4 });
       return (
         shadow(shape) +
-        both(wheel(44, 46, 11, 36) + wheel(44, 194, 11, 36)) +
+        mirrored(wheel(44, 46, 11, 36) + wheel(44, 194, 11, 36)) +
         solid(shape, body, {
           depth: 10,
-          pattern: both(fill('M30 0H38V270H30Z', trim, 0.9)),
+          pattern: mirrored(fill('M30 0H38V270H30Z', trim, 0.9)),
         }) +
         fill('M-42 14Q0 4 42 14L38 34Q0 27 -38 34Z', GLASS) +
         fill('M-34 14Q-18 10 -6 10L-14 30L-33 32Z', '#fff', 0.25) +
-        both(`<path d="M50 24q8 -4 9 4v12h-6Z" fill="${TYRE}"/>`) +
+        mirrored(`<path d="M50 24q8 -4 9 4v12h-6Z" fill="${TYRE}"/>`) +
         hatch(64) +
         solid(roundedBox(-22, 112, 44, 54, 8), 'cream', { depth: 5 }) +
         [122, 132, 142, 152].map((y) => fill(roundedBox(-15, y, 30, 4, 2), '#CBB591')).join('') +
         hatch(192) +
-        both(tailLamp(26, 251)) +
+        mirrored(tailLamp(26, 251)) +
         glint(-38, 56, 10, 4, 0.6)
       );
     },
@@ -204,19 +202,19 @@ const PLANS: Record<VehicleType, Plan> = {
       const rib = (y: number) => fill(`M-52 ${y}H52V${y + 4}H-52Z`, '#0D2D30', 0.1);
       return (
         shadow(cab + box) +
-        both(wheel(38, 24, 12, 32) + wheel(45, 190, 12, 32) + wheel(45, 228, 12, 32)) +
+        mirrored(wheel(38, 24, 12, 32) + wheel(45, 190, 12, 32) + wheel(45, 228, 12, 32)) +
         fill(roundedBox(-14, 58, 28, 24, 4), TYRE) +
         solid(cab, body, { depth: 8 }) +
         fill('M-37 18Q0 8 37 18L33 38Q0 31 -33 38Z', GLASS) +
         fill('M-30 18Q-16 14 -5 13L-13 34L-29 36Z', '#fff', 0.25) +
-        both(`<path d="M44 22q9 -3 9 5v12h-6Z" fill="${TYRE}"/>`) +
+        mirrored(`<path d="M44 22q9 -3 9 5v12h-6Z" fill="${TYRE}"/>`) +
         solid(box, body, {
           depth: 10,
           pattern: [108, 142, 176, 210, 244].map(rib).join('') + fill('M-52 96H52V114H-52Z', trim, 0.95),
         }) +
         `<path d="${circle(0, 180, 28)}" fill="${trim}"/>` +
         `<path d="${star(0, 180, 20)}" fill="${ground(body === 'cream' ? 'amber' : body, 'even')}"/>` +
-        both(tailLamp(30, 262)) +
+        mirrored(tailLamp(30, 262)) +
         glint(-40, 88, 9, 4, 0.6)
       );
     },

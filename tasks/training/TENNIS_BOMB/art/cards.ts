@@ -1,18 +1,17 @@
-import { circle, glint, roundedBox, solid, svg } from '#task-framework/task-folder/drawing-kit';
+import { circle, glint, line, roundedBox, solid, svg } from '#task-framework/task-folder/drawing-kit';
 
 const SIDE = 96;
 
-const line = (path: string, width = 13, tone = '#fffdf8') =>
-  `<path d="${path}" fill="none" stroke="${tone}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round"/>`;
+const CREAM = '#fffdf8';
 
-export const back = svg(SIDE, SIDE, line('M44 24L20 48L44 72M22 48H76'));
+export const back = svg(SIDE, SIDE, line('M44 24L20 48L44 72M22 48H76', CREAM, 13));
 
 /** Arrows to both sides: it can be pushed. */
 export const thumb = svg(
   SIDE,
   SIDE,
   solid(circle(48, 48, 44), 'coral', { depth: 5 }) +
-    line('M36 32L20 48L36 64M60 32L76 48L60 64', 10),
+    line('M36 32L20 48L36 64M60 32L76 48L60 64', CREAM, 10),
 );
 
 export const coin = svg(
@@ -28,8 +27,8 @@ export const coin = svg(
 export const basket = svg(
   SIDE,
   SIDE,
-  line('M18 36L34 80M34 44L42 82M48 46V82M62 44L54 82M78 36L62 80', 4, '#cbb591') +
-    line('M24 56Q48 66 72 56M30 70Q48 79 66 70', 4, '#cbb591') +
+  line('M18 36L34 80M34 44L42 82M48 46V82M62 44L54 82M78 36L62 80', '#cbb591', 4) +
+    line('M24 56Q48 66 72 56M30 70Q48 79 66 70', '#cbb591', 4) +
     `<ellipse cx="48" cy="32" rx="36" ry="13" fill="none" stroke="#cf5f4c" stroke-width="11"/>` +
     `<ellipse cx="48" cy="31" rx="36" ry="13" fill="none" stroke="#ef8470" stroke-width="7"/>`,
 );
@@ -51,9 +50,9 @@ export const speed = (lines: 1 | 2 | 3) =>
     SIDE,
     ['M8 48H34', 'M14 30H38', 'M14 66H38']
       .slice(0, lines)
-      .map((path) => line(path, 7, '#17827a'))
+      .map((path) => line(path, '#17827a', 7))
       .join('') +
       solid(circle(62, 48, 25), 'sun', { depth: 5 }) +
-      line('M48 31Q60 48 48 65M76 31Q64 48 76 65', 3.5) +
+      line('M48 31Q60 48 48 65M76 31Q64 48 76 65', CREAM, 3.5) +
       glint(52, 34, 6, 3),
   );
