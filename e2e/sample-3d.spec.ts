@@ -94,7 +94,8 @@ test('a game waits for graphics that the browser has taken away, and ends when t
   page,
 }) => {
   const app = await startGame(page, 'PUZZLE_3D', 'Puzzle 3D');
-  await page.waitForSelector('qrv-activity-overlay', { state: 'detached' });
+  // The clock stands behind the first message, too.
+  await app.getByRole('button', { name: 'Next' }).click();
   const game = gameOf('PUZZLE_3D');
   const playedMs = () => game.inGame<number>(app, 'task.timer.getPlayedTime()');
   const loss = await app
