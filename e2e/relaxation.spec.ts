@@ -8,6 +8,8 @@ test('a phone downloads a soundscape at the second try, plays it and reports the
   await page.route('**/app/spa/**', (route) => route.abort());
   await signInAsNewUser(page, {}, '/?device=android');
   await page.getByRole('button', { name: 'Spa' }).click();
+  // The home screen has a way to them, too.
+  await expect(page.getByRole('heading', { name: 'Spa' })).toBeVisible();
   await page.getByRole('link', { name: 'Soundscapes' }).click();
   await page.getByRole('link', { name: 'Play Sound of Water' }).click();
   const download = page.getByRole('button', { name: 'Download Rolling Waves' });
