@@ -42,6 +42,7 @@ it('takes over what an earlier version left in the document store, once', async 
   time.addToTimeSpentInSpa(5, 'DIY_ART');
   time.addToTimeSpentInSpa(5, 'DIY_ART');
   await vi.waitFor(() => expect(totals).toEqual([5, 10, 40]));
+  expect(stored()).toEqual({ _id: id, global: 40, BREATHING: 30, DIY_ART: 10 });
   expect(await store.get(id)).toBeUndefined();
 });
 

@@ -33,7 +33,7 @@ export class RelaxationTime {
     if (!Number.isFinite(seconds)) return;
 
     const id = storageKey('userTimeInSpa', this.userId());
-    this.add(id, seconds, key);
+    this.change(id, (record) => addSeconds(record, seconds, key));
     void this.takeOver(id);
   }
 
@@ -41,9 +41,9 @@ export class RelaxationTime {
     this.addToTimeSpentInSpa(-seconds, resetAll);
   }
 
-  private add(id: string, seconds: number, key: string): void {
+  private change(id: string, change: (record: TimeRecord) => void): void {
     const record: TimeRecord = { _id: id, ...parseJsonRecord(readLocal(id)) };
-    addSeconds(record, seconds, key);
+    change(record);
     const isWritten = writeLocal(id, JSON.stringify(record));
     if (!isWritten) this.reportError('Could not store the time');
     this.synced.next(isWritten ? record.global : undefined);
@@ -57,7 +57,11 @@ export class RelaxationTime {
       const earlier = await this.store.get<TimeRecord>(id);
       if (!earlier?._rev) return;
       await this.store.remove(id, earlier._rev);
-      this.add(id, secondsIn(earlier.global), 'ART');
+      this.change(id, (record) => {
+        for (const [name, seconds] of Object.entries(earlier)) {
+          if (typeof seconds === 'number') record[name] = secondsIn(record[name]) + seconds;
+        }
+      });
     } catch (error) {
       this.reportError(`Could not fetch previous time ${storeErrorAsJson(error)}`);
     }
