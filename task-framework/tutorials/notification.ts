@@ -7,7 +7,7 @@ import { type LanguageBundle, getText } from '../core/texts';
 import { addStyleSheet } from '../widgets/style-sheet';
 import { css as colours } from '../widgets/widget.css';
 import { type MeasuringTask, measureTarget } from './measuring';
-import type { Sense } from './placing';
+import type { SenseChoice } from './placing';
 import { type PopupPage, PopupContainer } from './popup-container';
 import { css } from './popup-layer.css';
 import type { Lengths, PopupOptions, TooltipTarget } from './popup-options';
@@ -89,7 +89,7 @@ export class NotificationV2 extends Emitter<NotificationEvents> {
   tooltip(
     target: TooltipTarget,
     textKey: string,
-    sense?: Sense | null,
+    sense?: SenseChoice | null,
     options: PopupOptions = {},
     offset?: Lengths,
   ): HTMLElement | null {

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import {
-  type Sense,
+  type SenseChoice,
   arrowAlong,
   moveInside,
   pointBeside,
@@ -17,7 +17,7 @@ const targetAt = (x: number, y: number, width = 50, height = 25) => ({
   gap: { x: 4, y: 4 },
 });
 
-it.each<[x: number, y: number, sense: Sense | null, side: string]>([
+it.each<[x: number, y: number, sense: SenseChoice | null, side: string]>([
   [480, 270, 'horizontal', 'left'],
   [481, 270, 'horizontal', 'right'],
   [480, 270, 'vertical', 'top'],

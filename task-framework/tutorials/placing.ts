@@ -4,6 +4,8 @@ import type { Point } from '../core/screen-points';
 export type Side = 'left' | 'top' | 'right' | 'bottom';
 /** A side, or the axis on which the tooltip turns towards the middle of the game. */
 export type Sense = Side | 'horizontal' | 'vertical';
+/** A function is asked anew whenever the tooltip is placed, such as when the page has been turned. */
+export type SenseChoice = Sense | (() => Sense);
 
 /** Pixels of the task's container, like all measures here. */
 export interface Box extends Point {
@@ -39,7 +41,8 @@ export const isSide = (name: unknown): name is Side => SIDES.includes(name as Si
 const centre = ({ x, y, width, height }: Box): Point => ({ x: x + width / 2, y: y + height / 2 });
 
 /** The side that a tooltip takes when there is room for it. */
-export function preferredSide({ box, frame }: MeasuredTarget, sense?: Sense | null): Side {
+export function preferredSide({ box, frame }: MeasuredTarget, choice?: SenseChoice | null): Side {
+  const sense = typeof choice === 'function' ? choice() : choice;
   const target = centre(box);
   const middle = centre(frame);
   if (isSide(sense)) return sense;

@@ -6,7 +6,7 @@ import { Folding } from './folding';
 import {
   type Box,
   type MeasuredTarget,
-  type Sense,
+  type SenseChoice,
   type Size,
   anchorOf,
   arrowAlong,
@@ -27,7 +27,7 @@ export interface PopupPage {
 /** How a tooltip finds its target again whenever it is placed. */
 export interface Pointer {
   measure(): MeasuredTarget | undefined;
-  sense?: Sense | null;
+  sense?: SenseChoice | null;
   offset?: Lengths;
 }
 

@@ -1,5 +1,5 @@
 import { notificationReason } from './notification';
-import type { Sense } from './placing';
+import type { SenseChoice } from './placing';
 import type { Lengths, PopupOptions, TooltipTarget } from './popup-options';
 import type { QuorvTutorial } from './tutorial';
 import type { TutorialStepOptions } from './tutorial-step';
@@ -11,7 +11,7 @@ export type PopupRecord = string | (PopupOptions & { key: string; button?: strin
 export interface TooltipRecord extends PopupOptions {
   at(): TooltipTarget;
   key: string;
-  side?: Sense;
+  side?: SenseChoice;
   /** How far it stands from where it would be. */
   shift?: Lengths;
 }

@@ -130,6 +130,8 @@ export class Stage implements GameStage {
     const { width, height } = this.placing.design;
     Object.assign(this.game.world, { width, height });
     this.game.scale.resize(width, height);
+    // The engine leaves a camera alone whose size isn't exactly the old one.
+    this.scene?.cameras.main.setViewport(0, 0, width, height);
     this.refit();
   }
 
