@@ -69,6 +69,31 @@ test('changed details and a changed password reach the server', async ({ page })
   });
 });
 
+test('a double click or a held key only opens the question before a deletion', async ({ page }) => {
+  await signInAsNewUser(page, { emailId });
+  await page.getByLabel('Account').click();
+  const button = page.getByRole('button', { name: 'Delete account' });
+  const dialog = page.getByRole('dialog');
+  const cancel = dialog.getByRole('button', { name: 'Cancel' });
+
+  await button.dblclick();
+  await expect(cancel).toBeFocused();
+  await cancel.click();
+  await expect(dialog).toBeHidden();
+
+  await button.focus();
+  for (let i = 0; i < 20; i++) {
+    // The second and later ones count as repeated.
+    await page.keyboard.down('Enter');
+    await page.waitForTimeout(40);
+  }
+  await page.keyboard.up('Enter');
+  await expect(cancel).toBeFocused();
+  await page.keyboard.press('Enter');
+  await expect(dialog).toBeHidden();
+  expect((await askServer(page, password)).id).toBeDefined();
+});
+
 test('a deletion that fails can be tried again, and ends the session', async ({ page }) => {
   let isOffline = true;
   await page.route(`**${api}`, (route) =>

@@ -58,6 +58,10 @@ export async function startTasksQuickly(page: Page): Promise<void> {
   }`);
 }
 
+/** In its first moment a dialog takes no keys. */
+export const dialogIsReadable = (page: Page) =>
+  page.locator('.cdk-overlay-pane:not(.unreadDialog) .popupBtDiv').waitFor();
+
 /** Ends the running game as if its time were up. */
 export async function finishGame(
   page: Page,

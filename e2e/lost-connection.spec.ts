@@ -42,6 +42,18 @@ test('offers the next step of a session again, and the session goes on', async (
   await expect(picture).not.toHaveJSProperty('naturalWidth', 0);
 });
 
+test('says so when the page for games does not arrive', async ({ page }) => {
+  await playSamples(page);
+  await signInAsNewUser(page);
+  await page.goto('/#/task-instructions/SNAKE');
+  await page.route('**/task-loader.html', () => undefined);
+  await page.clock.install();
+  await page.getByRole('button', { name: 'Start Snake' }).click();
+  await page.locator('#taskFrame').waitFor();
+  await page.clock.fastForward(20_000);
+  await expect(page.getByRole('dialog')).toContainText('could not be loaded');
+});
+
 test('loads a newer site when it no longer has the scripts of the open page', async ({ page }) => {
   await signInAsNewUser(page);
   await page.route(/\.js$/, (route) => route.fulfill({ status: 404 }));

@@ -1,5 +1,5 @@
 import { type FrameLocator, type Locator, type Page, expect, test } from '@playwright/test';
-import { playSamples, signInAsNewUser } from './app';
+import { dialogIsReadable, playSamples, signInAsNewUser } from './app';
 
 const press = (page: Page, name: string) => page.getByRole('button', { name }).click();
 
@@ -96,6 +96,7 @@ test('keys alone lead from home into a game, to its pause, back and to the resul
   await expect(next).toBeFocused();
 
   await page.frame({ url: /task-loader/ })!.evaluate(`DIGITS.task.finish('TIME_IS_UP')`);
+  await dialogIsReadable(page);
   await choose(button('Continue'));
   await expect(page.locator('qrv-training-task-result')).toContainText('0 points');
 });
@@ -103,13 +104,13 @@ test('keys alone lead from home into a game, to its pause, back and to the resul
 test('Escape leads out of a test, too: back to its instructions', async ({ page }) => {
   await page.goto('/#/home');
   await press(page, 'The Blue Ball');
-  await press(page, 'Start The Blue Ball');
-  await page.frameLocator('#taskFrame').locator('canvas').waitFor();
-  // The first one may close a message of the test.
-  await expect(async () => {
-    await page.keyboard.press('Escape');
-    await expect(page).toHaveURL(/task-instructions.THE_BLUE_BALL/, { timeout: 1000 });
-  }).toPass();
+  for (const keys of [['Escape'], ['Tab', 'Escape']]) {
+    await press(page, 'Start The Blue Ball');
+    await press(page, 'Next');
+    await expect(page.locator('#taskFrame')).toBeFocused();
+    for (const key of keys) await page.keyboard.press(key);
+    await expect(page).toHaveURL(/task-instructions.THE_BLUE_BALL/);
+  }
 });
 
 test('a game that cannot be loaded says so and leads back', async ({ page }) => {

@@ -53,7 +53,7 @@ const countStored = (page: Page) =>
 /** Opens the gym, which sends what has been left lying. On a busy machine a request more may get lost. */
 async function expectOneResult(
   page: Page,
-  openGym: () => Promise<unknown> = () => page.goto('/#/gym?showTasks=true'),
+  openGym: () => Promise<unknown> = () => page.goto('/#/gym'),
 ) {
   const outcome = async () => ({ stored: await countStored(page), sent: resultsOnServer(userId) });
   let isOpen = false;

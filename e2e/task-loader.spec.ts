@@ -52,6 +52,27 @@ test('the frame tells its host what the task shows and says', async ({ page }) =
   expect(await frame.evaluate(image)).toBe('');
 });
 
+test.describe('on a touch screen', () => {
+  test.use({ hasTouch: true });
+
+  test('a finger that rests on the frame when that goes away leaves the page to later ones', async ({
+    page,
+  }) => {
+    await openFrame(page);
+    const screen = await page.context().newCDPSession(page);
+    const at = { x: 100, y: 100 };
+    await screen.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [at] });
+    await page.evaluate("document.querySelector('iframe').remove()");
+    await screen.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+
+    const next = page.evaluate(
+      `new Promise((resolve) => addEventListener('pointerdown', resolve)).then(() => 'heard')`,
+    );
+    await page.touchscreen.tap(at.x, at.y);
+    expect(await next).toBe('heard');
+  });
+});
+
 test('a task is loaded inside the insets and released', async ({ page }) => {
   const frame = await openFrame(page);
   const load = `loadTaskWithPath('training/SAMPLE_TASK/js/Task.min', 'SAMPLE_TASK', ${JSON.stringify(PADDING)})`;

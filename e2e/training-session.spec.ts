@@ -1,11 +1,13 @@
 import { type Frame, type Page, expect, test } from '@playwright/test';
-import { playSamples, signInAsNewUser } from './app';
+import { dialogIsReadable, playSamples, signInAsNewUser } from './app';
 
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).click();
 
 test.beforeEach(async ({ page }) => {
   await signInAsNewUser(page);
   await page.getByRole('link', { name: 'Gym' }).click();
+  // The home screen has the same cards, and they lead back there.
+  await expect(page.getByRole('heading', { name: 'Gym' })).toBeVisible();
 });
 
 /** Starts a step of the session from its instructions; answers when it takes input. */
@@ -41,6 +43,15 @@ const leaveForAnotherTab = (page: Page) =>
 
 const figure = (page: Page) => page.getByText(/^[1-9]\d\d$/);
 
+test('a session passes over a 3D game that the browser cannot show', async ({ page }) => {
+  await page.goto('/#/training-session/NORMAL?taskKeys=TENNIS_BOMB,SNAKE,THE_BALL');
+  await press(page, 'Start Balanced');
+  await press(page, /^Start /);
+  await expect(page.getByRole('dialog')).toContainText('cannot show 3D games');
+  await press(page, 'OK');
+  await expect(page).toHaveURL(/task-instructions.SNAKE/);
+});
+
 test('a training session leads through two games and a test to a new score', async ({ page }) => {
   test.slow(); // Three tasks are loaded one after another.
   await playSamples(page);
@@ -62,6 +73,7 @@ test('a training session leads through two games and a test to a new score', asy
   const frame = await startTask(page, 'THE_BALL');
   // Without a mouse: the message has the focus, and then the test.
   await expect(page.getByRole('button', { name: 'Next' })).toBeFocused();
+  await dialogIsReadable(page);
   await page.keyboard.press('Enter');
   await expect(page.locator('#taskFrame')).toBeFocused();
   await tapDiscs(frame, 'THE_BALL');

@@ -12,6 +12,7 @@ import {
 } from './host';
 import { forwardKeys, hearEscape } from './keys';
 import { appendScript, loadScriptWithPath, settled } from './scripts';
+import { letGoOfFingersAtEnd } from './touches';
 
 const LONGEST_WAIT_FOR_FONT_MS = 3000;
 
@@ -95,4 +96,5 @@ Object.assign(window, {
   setStyleOverrides,
   releaseMemory,
 });
+letGoOfFingersAtEnd();
 void setupFrame();

@@ -165,7 +165,20 @@ describe('the initial assessment', () => {
     const { deleteCopy } = database;
     database.deleteCopy = (id) => settled().then(() => deleteCopy(id));
     engine['getAssessmentSteps'].mockImplementation(offline);
-    void data.invalidateAssessmentWithType(AssessmentType.initial);
+    void data.invalidateAssessmentWithType(AssessmentType.initial, 'THE_FLOWERS');
+    expect(await open()).toContain('PICTURES_TRIO');
+  });
+
+  it('loses only the test that has ended, and with the last one begins anew', async () => {
+    engine['getAssessmentSteps'].mockReturnValue(
+      of(['THE_BLUE_SHAPE', 'THE_FLOWERS'].map((taskKey) => ({ taskKey, finished: false }))),
+    );
+    expect(await open()).toBe('THE_BLUE_SQUARE THE_BLUE_BALL THE_FLOWERS');
+
+    engine['getAssessmentSteps'].mockImplementation(offline);
+    await data.invalidateAssessmentWithType(AssessmentType.initial, 'THE_BLUE_SHAPE');
+    expect(await open()).toBe('THE_FLOWERS');
+    await data.invalidateAssessmentWithType(AssessmentType.initial, 'THE_FLOWERS');
     expect(await open()).toContain('PICTURES_TRIO');
   });
 
@@ -222,11 +235,19 @@ describe('the state of a game', () => {
     const levels: number[] = [];
     data.getTrainingTaskStateWithKey('SNAKE').subscribe(([, state]) => levels.push(state.level));
     await vi.waitFor(() => expect(server.observed).toBe(true));
-    await new Promise((resolve) => setTimeout(resolve, 2)); // Times are told in milliseconds.
     await TestBed.inject(GameStates).rememberAccepted(waiting as PendingTrainingResult);
     server.next(new TrainingTaskState('SNAKE', 2));
 
     await vi.waitFor(() => expect(levels).toEqual([1, 3]));
+  });
+
+  it('is what the server knows, also where this device had stored its own with a clock ahead', async () => {
+    const copy = { date: new Date(Date.now() + 86_400_000), value: { level: 2, sublevel: 0 } };
+    database.getCopy = async () => copy;
+    engine['getTrainingTaskState'].mockReturnValue(of(new TrainingTaskState('SNAKE', 5)));
+    const values = data.getTrainingTaskStateWithKey('SNAKE').pipe(take(2), toArray());
+    const states = (await firstValueFrom(values)).map(([, state]) => state);
+    expect(states.map(({ level }) => level)).toEqual([2, 5]);
   });
 
   it.each([

@@ -26,8 +26,8 @@ export class DataService {
   getAssessmentWithType = (type: AssessmentType) => this.programmes.getAssessmentWithType(type);
   getTrainingSessionWithType = (type: TrainingSessionType) =>
     this.programmes.getTrainingSessionWithType(type);
-  invalidateAssessmentWithType = (type: AssessmentType) =>
-    this.programmes.invalidateAssessmentWithType(type);
+  invalidateAssessmentWithType = (type: AssessmentType, doneKey: string) =>
+    this.programmes.invalidateAssessmentWithType(type, doneKey);
   invalidateTrainingSessionWithType = (type: TrainingSessionType) =>
     this.programmes.invalidateTrainingSessionWithType(type);
   getTrainingTaskStateWithKey = (key: string) => this.gameStates.getTrainingTaskStateWithKey(key);

@@ -55,20 +55,24 @@ export class GameStates {
     await this.deliver(game, load, copy ?? [new Date(0), new TrainingTaskState(key)]);
     if (game.request?.load.isCurrent) return;
 
-    game.request = { load, ended: this.askServer(key, game, load) };
+    game.request = { load, ended: this.askServer(key, game, load, copy) };
     await game.request.ended;
     if (game.request?.load === load) game.request = undefined;
   }
 
-  private async askServer(key: string, game: GameStream, load: Load): Promise<void> {
-    const askedAt = new Date();
+  private async askServer(
+    key: string,
+    game: GameStream,
+    load: Load,
+    earlier?: Dated<TrainingTaskState>,
+  ): Promise<void> {
     try {
       const answer = await firstValueFrom(this.engine.getTrainingTaskState(key));
       if (!load.isCurrent) return;
 
       const copy = await this.storedState(load.userId, key);
-      // The server has accepted a result since it gave this answer.
-      const isOutdated = copy && copy[0] > askedAt;
+      // The server has accepted a result since it was asked.
+      const isOutdated = copy && copy[0].getTime() !== earlier?.[0].getTime();
       if (!isOutdated) await this.storeState(load.userId, answer);
       await this.deliver(game, load, isOutdated ? copy : [new Date(), answer], true);
     } catch (error) {

@@ -7,6 +7,7 @@ import { TaskEndType } from '../core/records/task-end-type';
 import { TrainingTaskResult } from '../core/records/training-task-result';
 import { DocumentStore } from './document-store';
 import { PendingResults } from './pending-results';
+import { storageKey } from './storage-keys';
 
 let store: DocumentStore;
 let results: PendingResults;
@@ -136,6 +137,13 @@ describe('a result that the store has not taken', () => {
 
     results = openPage();
     expect(await sent()).toEqual([]);
+  });
+
+  it('goes out past an entry in local storage that is none', async () => {
+    localStorage.setItem(storageKey('journal', 'x'), '{}');
+    results = openPage();
+    results.storeTrainingTaskResult(gameResult('SNAKE'));
+    expect(await sent()).toEqual(['SNAKE']);
   });
 
   it('waits in local storage on a device without room for a store', async () => {

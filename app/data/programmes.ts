@@ -83,12 +83,20 @@ export class Programmes {
     return values$;
   }
 
-  invalidateAssessmentWithType(type: AssessmentType): Promise<void> {
-    return this.invalidate('Assessment', type.key);
+  /** Without the server the copy is all that knows which tests are done: it only loses this one. */
+  invalidateAssessmentWithType(type: AssessmentType, doneKey: string): Promise<void> {
+    const done = expandTaskKeys([doneKey]);
+    return this.invalidate('Assessment', type.key, async (id) => {
+      const copy = await this.database.getCopy<StoredProgramme>(id);
+      const taskKeys = copy?.value.taskKeys.filter((key) => !done.includes(key)) ?? [];
+      // After the last test all are open again.
+      if (!copy || taskKeys.length === 0) return this.database.deleteCopy(id);
+      return this.database.storeCopy(id, { ...copy.value, taskKeys });
+    });
   }
 
   invalidateTrainingSessionWithType(type: TrainingSessionType): Promise<void> {
-    return this.invalidate('TrainingSession', type.key);
+    return this.invalidate('TrainingSession', type.key, (id) => this.database.deleteCopy(id));
   }
 
   /** Delivers once, and again when the server's answer comes late. */
@@ -126,10 +134,14 @@ export class Programmes {
     if (late) await deliver(late);
   }
 
-  private invalidate(kind: Kind, typeKey: string): Promise<void> {
+  private invalidate(
+    kind: Kind,
+    typeKey: string,
+    correct: (id: string) => Promise<void>,
+  ): Promise<void> {
     this.newest.delete(`${kind} ${typeKey}`);
     const id = storageKey(kind, this.loads.begin().userId, typeKey);
-    return this.change(id, () => this.database.deleteCopy(id));
+    return this.change(id, () => correct(id));
   }
 
   private change(id: string, run: () => Promise<void>): Promise<void> {

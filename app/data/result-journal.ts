@@ -22,7 +22,7 @@ export class ResultJournal<T extends StoredDocument> {
   readLeftEntries(): void {
     for (const key of localKeys(storageKey('journal'))) {
       const left = parseJsonRecord(readLocal(key)) as T | undefined;
-      if (left && !this.entries.has(left._id)) this.entries.set(left._id, left);
+      if (left?._id && !this.entries.has(left._id)) this.entries.set(left._id, left);
     }
   }
 

@@ -10,6 +10,8 @@ export interface DialogData {
   /** "" leaves the first button out. */
   button: string;
   buttonTwo?: string;
+  /** The first button does what can't be undone: the keyboard starts at the second one. */
+  isFinal?: boolean;
 }
 
 /** Message or question. Closes with 1 or 2 for the button pressed, with nothing in any other way. */
@@ -36,6 +38,7 @@ export interface DialogData {
             <button
               type="button"
               class="yard-button yard-button--second priBt"
+              [attr.cdkFocusInitial]="isFinal ? '' : null"
               (click)="dialogRef.close(2)"
             >
               {{ buttonTwoText | translate }}
@@ -54,4 +57,5 @@ export class DialogComponent {
   readonly bodyText = this.data.body;
   readonly buttonText = this.data.button;
   readonly buttonTwoText = this.data.buttonTwo ?? '';
+  protected readonly isFinal = this.data.isFinal;
 }

@@ -1,6 +1,9 @@
 import { ComponentType } from '@angular/cdk/portal';
 import { MatDialog, MatDialogRef } from '@angular/material/dialog';
 
+/** As long as the second half of a double click may take, and the last taps of a game that has just ended. */
+const unreadMs = 500;
+
 /** Opens a dialog over the whole window; its box says how wide it is. */
 export function openFullScreenDialog<C, R = unknown>(
   dialog: MatDialog,
@@ -8,7 +11,7 @@ export function openFullScreenDialog<C, R = unknown>(
   data: unknown,
   panelClass = 'taskDialogContainer',
 ): MatDialogRef<C, R> {
-  return dialog.open(component, {
+  const dialogRef = dialog.open<C, unknown, R>(component, {
     data,
     panelClass,
     width: '100%',
@@ -17,5 +20,21 @@ export function openFullScreenDialog<C, R = unknown>(
     maxWidth: '100vw',
     maxHeight: '100vh',
     ariaLabelledBy: 'dialogTitle dialogText',
+  });
+  keepFromHastyAnswers(dialogRef);
+  return dialogRef;
+}
+
+/** What a user began before the dialog came must not answer it, unread: neither taps nor a key that is held. */
+function keepFromHastyAnswers(dialogRef: MatDialogRef<unknown>): void {
+  let isUnread = true;
+  dialogRef.addPanelClass('unreadDialog');
+  setTimeout(() => {
+    isUnread = false;
+    dialogRef.removePanelClass('unreadDialog');
+  }, unreadMs);
+  dialogRef.keydownEvents().subscribe((event) => {
+    const isPress = event.key === 'Enter' || event.key === ' ';
+    if (isPress && (isUnread || event.repeat)) event.preventDefault();
   });
 }

@@ -136,6 +136,7 @@ export class UserAccountHomeComponent extends BackNavigationPage implements OnIn
       body: hasFailed ? `DELETE_ACCOUNT_DESCRIPTION_${reason}` : 'DELETE_ACCOUNT_DESCRIPTION',
       button: hasFailed ? 'RETRY' : 'DELETE_ACCOUNT_BUTTON_TITLE',
       buttonTwo: 'CANCEL',
+      isFinal: true,
     });
     this.showActivityOverlay.set(isConfirmed);
     if (!isConfirmed) return;

@@ -81,6 +81,7 @@ export class GymHomeComponent {
     const queue = inject(QueueService);
     queue.flushAssessmentTaskResultsForAssessment();
     queue.flushAssessmentTaskResultsForTrainingSession();
+    queue.flushTrainingTaskResults();
 
     if (this.goesToTracker) {
       afterNextRender(() => {

@@ -1,11 +1,3 @@
-import { Howler } from 'howler';
-
-/** The one that plays the games' music. Asking for the volume makes the library create it. */
-export function appAudioContext(): AudioContext | undefined {
-  Howler.volume();
-  return Howler.ctx ?? undefined;
-}
-
 /** Seven samples of silence. Played when a screen opens, they wake up the sound of some phones. */
 export function silentSound(sampleRate: number): string {
   const bytes = new DataView(new ArrayBuffer(53));

@@ -13,6 +13,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { timer } from 'rxjs';
 import { AnalyticsService } from '../../core/analytics.service';
 import { MobileDeviceService } from '../../core/device/mobile-device.service';
+import { appAudioContext, wakeSound } from '../../core/device/sound-library';
 import { TranslateMarkupPipe } from '../../core/language/translate-markup.pipe';
 import { compareSkillsByName } from '../../core/model/skills';
 import { DomService } from '../../core/page/dom.service';
@@ -32,7 +33,7 @@ import { IconComponent } from '../../elements/icon.component';
 import { NavigationBarComponent } from '../shared/navigation-bar.component';
 import { SkillsCollapsibleListComponent } from '../shared/skills-collapsible-list.component';
 import { LevelChoice } from './level-choice';
-import { appAudioContext, silentSound } from './silent-sound';
+import { silentSound } from './silent-sound';
 import { TesterSkipService } from './tester-skip.service';
 
 /** How long the server may take to say where the user stands in a game. */
@@ -86,8 +87,8 @@ export class TaskInstructionsComponent extends BackNavigationPage {
   private readonly dialogs = inject(ScreenDialogs);
   private readonly destroyRef = inject(DestroyRef);
 
-  private readonly audioContext = appAudioContext();
-  readonly silentAudioFile = this.audioContext && silentSound(this.audioContext.sampleRate);
+  private readonly sampleRate = appAudioContext()?.sampleRate;
+  readonly silentAudioFile = this.sampleRate && silentSound(this.sampleRate);
   private readonly taskStateIsValid = signal(this.task.isAssessmentTask);
   private taskState?: TrainingTaskState;
 
@@ -177,7 +178,7 @@ export class TaskInstructionsComponent extends BackNavigationPage {
   async startTask(): Promise<void> {
     this.analyticsService.logClickWithName(`start_${this.task.key}`);
     // Sound may begin only when the user has touched something.
-    this.audioContext?.resume().catch(() => undefined);
+    wakeSound();
     if (this.areTasksAvailable() || (await this.getTasksAvailability())) return this.goToTask();
 
     const keysOf = (tasks: TaskEntry[]) => tasks.map(({ key }) => key);

@@ -28,7 +28,6 @@ export class TesterSkipService {
     const results = this.averageResultsOf(task.key);
     if (task.key === 'THE_BLUE_SQUARE') {
       this.queueService.pushPartialAssessmentResults(results);
-      this.assessmentResultsService.forgetProgramme();
       return;
     }
     this.queueService.getPartialAssessmentResultsAndDeleteThem(true);

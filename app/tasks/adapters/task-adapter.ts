@@ -106,7 +106,7 @@ export abstract class TaskAdapter {
     this.texts = {};
   }
 
-  /** Ends the task's page, for screens that live on without it. */
+  /** Lets go of the page in the frame, too. */
   deallocate(): void {
     if (this.taskObject?.task) this.taskObject.task.startUpSounds = undefined;
     this.frame?.releaseMemory();

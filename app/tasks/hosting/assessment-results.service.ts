@@ -77,7 +77,7 @@ export class AssessmentResultsService {
     const ownIds = (this.sequence.context['resultIds'] ?? []) as string[];
     const resultIds = [...ownIds, this.queueService.pushAssessmenTaskResults(results)];
     this.sequence.addToContext({ resultIds });
-    this.forgetProgramme();
+    this.forgetProgramme(results.taskKey);
 
     const flushes = [
       this.queueService.flushAssessmentTaskResultsForAssessment(),
@@ -95,10 +95,11 @@ export class AssessmentResultsService {
   }
 
   /** The copy on the device still has the test among those to do. */
-  forgetProgramme(): void {
+  private forgetProgramme(doneKey: string): void {
     const { type, associatedKey = '' } = this.sequence;
     if (type === SequenceType.assessment) {
-      void this.dataService.invalidateAssessmentWithType(new AssessmentType(associatedKey));
+      const assessmentType = new AssessmentType(associatedKey);
+      void this.dataService.invalidateAssessmentWithType(assessmentType, doneKey);
     }
     if (type === SequenceType.training) {
       void this.dataService.invalidateTrainingSessionWithType(

@@ -1,4 +1,5 @@
 import { Howl } from 'howler';
+import { wakeSound } from '../../core/device/sound-library';
 
 /** A game's music, over and over as long as the game runs. */
 export class BackgroundMusic {
@@ -27,6 +28,7 @@ export class BackgroundMusic {
 
   resume(): void {
     this.isPaused = false;
+    wakeSound();
     this.play();
   }
 

@@ -19,15 +19,35 @@ export interface FrameHooks {
 
 const appWindow = window as unknown as Record<string, unknown>;
 
-/** The answer takes the hooks away again, unless the next screen has put its own in their place. */
-export function offerHooks(hooks: Partial<FrameHooks>): () => void {
-  const named = Object.entries(hooks).map(
+/** Far longer than a slow connection takes for the small page in the frame. */
+const longestFrameLoadMs = 20_000;
+
+/**
+ * The answer takes the hooks away again, unless the next screen has put its own in their place.
+ * A page that doesn't arrive calls nobody, and not every browser tells of it: then `whenFrameIsMissing` runs.
+ */
+export function offerHooks(
+  hooks: Pick<FrameHooks, 'finishedFrameSetup'> & Partial<FrameHooks>,
+  whenFrameIsMissing: () => void,
+): () => void {
+  const finishedFrameSetup = (frameWindow: TaskFrameWindow) => {
+    clearTimeout(wait);
+    hooks.finishedFrameSetup(frameWindow);
+  };
+  const named = Object.entries({ ...hooks, finishedFrameSetup }).map(
     ([name, hook]) => [`__$quorvane$__${name}`, hook] as const,
   );
   for (const [name, hook] of named) appWindow[name] = hook;
-  return () => {
+
+  const withdraw = () => {
+    clearTimeout(wait);
     for (const [name, hook] of named) if (appWindow[name] === hook) delete appWindow[name];
   };
+  const wait = setTimeout(() => {
+    withdraw();
+    whenFrameIsMissing();
+  }, longestFrameLoadMs);
+  return withdraw;
 }
 
 /** Facts that the frame copies and tasks read. They stay when the screen goes. */

@@ -77,16 +77,19 @@ export abstract class TaskHost implements OnInit {
       isMobileBrowser: this.mobileDeviceService.isMobileBrowser,
     });
     // The frame looks for them as soon as it stands, and it stands with the template.
-    const withdrawHooks = offerHooks({
-      finishedFrameSetup: (frameWindow) => void this.load(frameWindow),
-      setBackgroundImageOrClass: (...look) => this.showBackground(...look),
-      addCssElement: (cssText) => void this.stage().addCss(cssText),
-      isPhone: () => this.mobileDeviceService.isDevice && !this.mobileDeviceService.isTablet,
-      isDesktopBrowser: () => !this.mobileDeviceService.isDevice,
-      windowLostFocus: () => this.watchFocus(),
-      escapePressed: () => this.onEscape(),
-      ...taskLog(this.cloudLogService),
-    });
+    const withdrawHooks = offerHooks(
+      {
+        finishedFrameSetup: (frameWindow) => void this.load(frameWindow),
+        setBackgroundImageOrClass: (...look) => this.showBackground(...look),
+        addCssElement: (cssText) => void this.stage().addCss(cssText),
+        isPhone: () => this.mobileDeviceService.isDevice && !this.mobileDeviceService.isTablet,
+        isDesktopBrowser: () => !this.mobileDeviceService.isDevice,
+        windowLostFocus: () => this.watchFocus(),
+        escapePressed: () => this.onEscape(),
+        ...taskLog(this.cloudLogService),
+      },
+      () => this.onLoadingFailed('unavailable', new Error('The page in the frame is missing')),
+    );
     this.destroyRef.onDestroy(() => {
       withdrawHooks();
       this.task.forget();
@@ -104,6 +107,12 @@ export abstract class TaskHost implements OnInit {
     merge(fromEvent(window, 'focus'), fromEvent(window, this.rules.wakingKeyEvent))
       .pipe(whileShown)
       .subscribe(() => this.giveFocusToTask());
+    // The frame doesn't hear it when Tab has led out of a test.
+    fromEvent<KeyboardEvent>(window, 'keydown')
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(({ key, repeat }) => {
+        if (key === 'Escape' && !repeat && !this.dialogs.isOpen) this.onEscape();
+      });
     this.mobileDeviceService.screenOrientation$.pipe(whileShown).subscribe(() =>
       // The score bar moves first.
       afterNextRender(() => this.tellPlayingArea(), { injector: this.injector }),

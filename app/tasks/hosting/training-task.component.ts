@@ -206,7 +206,14 @@ export class TrainingTaskComponent extends TaskHost {
   }
 
   private stopWithoutGraphics(): void {
-    if (!this.hasStarted) return this.dialogs.showLastError('TASK_NEEDS_3D_GRAPHICS');
+    if (!this.hasStarted) {
+      const message = 'TASK_NEEDS_3D_GRAPHICS';
+      if (!this.isInTrainingSession) return this.dialogs.showLastError(message);
+      // Broken off, the session would be offered again with the same game.
+      return this.dialogs.showError(message, () => {
+        void this.routesSequenceService.proceedToNextStep();
+      });
+    }
     // It must not go on behind the message.
     this.task.pause();
     this.music.pause();

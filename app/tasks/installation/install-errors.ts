@@ -1,8 +1,10 @@
 /** Why a download failed. Screens look for these texts. */
 export type DownloadErrorCode = '_NO_SPACE_FAIL' | '_DOWNLOAD_FAIL_' | '_UNKNOWN_';
 
+const fullDisk = /no_space_fail|no space|quota_exceeded|invalid_modification/i;
+
 export function downloadErrorCode(error: unknown): DownloadErrorCode {
-  if (/no space|quota_exceeded/i.test(errorText(error))) return '_NO_SPACE_FAIL';
+  if (fullDisk.test(errorText(error))) return '_NO_SPACE_FAIL';
   const isDownload = typeof error === 'string' && /cancelled|download_fail/i.test(error);
   return isDownload ? '_DOWNLOAD_FAIL_' : '_UNKNOWN_';
 }
@@ -13,10 +15,8 @@ export function errorText(error: unknown): string {
   return error instanceof Error ? String(error) : JSON.stringify(error);
 }
 
-/** What to tell the user. A full disk has many names. */
+/** What to tell the user. */
 export function causeOfFailure(text: string): 'network' | 'disk' | 'other' {
   if (/download_fail/i.test(text)) return 'network';
-  return /no_space_fail|no space|quota_exceeded|invalid_modification/i.test(text)
-    ? 'disk'
-    : 'other';
+  return fullDisk.test(text) ? 'disk' : 'other';
 }

@@ -88,6 +88,7 @@ it.each([
   { fault: 'Download cancelled', state: 'networkError' },
   { fault: 'no space left on device', state: 'diskError' },
   { fault: new Error('QUOTA_EXCEEDED_ERR'), state: 'diskError', step: 4 },
+  { fault: new Error('INVALID_MODIFICATION_ERR'), state: 'diskError' },
   { fault: 'anything else', state: 'genericError' },
 ])('$fault ends the list with $state', async ({ fault, state, step = 2 }) => {
   const { tasks, states, isIdle } = openPage();

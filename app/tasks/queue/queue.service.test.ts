@@ -190,8 +190,7 @@ describe('a flush', () => {
   it('needs no listener', async () => {
     serve = () => failWith(503);
     queue.flushTrainingTaskResults();
-    await settled();
-    expect(sent).toHaveLength(1);
+    await vi.waitFor(() => expect(sent).toHaveLength(1));
   });
 });
 

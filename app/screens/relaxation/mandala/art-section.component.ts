@@ -120,11 +120,14 @@ export class ArtSectionComponent {
 
     const { isDevice, isTablet, appLifeCycle$ } = this.mobileDeviceService;
     // The frame looks for them as soon as it stands.
-    const withdrawHooks = offerHooks({
-      finishedFrameSetup: (frameWindow) => void this.load(frameWindow),
-      isPhone: () => isDevice && !isTablet,
-      isDesktopBrowser: () => !isDevice,
-    });
+    const withdrawHooks = offerHooks(
+      {
+        finishedFrameSetup: (frameWindow) => void this.load(frameWindow),
+        isPhone: () => isDevice && !isTablet,
+        isDesktopBrowser: () => !isDevice,
+      },
+      () => this.onLoadingFailed('unavailable', new Error('The page in the frame is missing')),
+    );
     // In a browser nothing else tells that the page may be closed.
     merge(appLifeCycle$, fromEvent(document, 'visibilitychange'))
       .pipe(takeUntilDestroyed())
@@ -132,7 +135,7 @@ export class ArtSectionComponent {
     this.destroyRef.onDestroy(() => {
       this.saveMandalaColors();
       withdrawHooks();
-      this.task.forget();
+      this.task.deallocate();
     });
   }
 
@@ -186,11 +189,7 @@ export class ArtSectionComponent {
       frameWindow.notifyTaskOfPaddingChange(noPadding);
       await this.waitForBoard(longestDrawingMs);
     } catch (error) {
-      if (this.destroyRef.destroyed) return;
-      console.error(error);
-      this.cloudLogService.logError(`training-task.component: MANDALA ${fault}`);
-      this.hasFailed.set(true);
-      this.showActivityOverlay.set(false);
+      this.onLoadingFailed(fault, error);
       return;
     }
     if (this.destroyRef.destroyed) return;
@@ -200,6 +199,14 @@ export class ArtSectionComponent {
     this.colors.restore(game, this.item().key);
     game.game.allPaintedUp = () => this.askToLoadNewOrContinue(game);
     this.cloudLogService.logUserJourney(`Started MANDALA @ 1.${sublevel} for SINGLE_GAME`);
+  }
+
+  private onLoadingFailed(fault: string, error: unknown): void {
+    if (this.destroyRef.destroyed) return;
+    console.error(error);
+    this.cloudLogService.logError(`training-task.component: MANDALA ${fault}`);
+    this.hasFailed.set(true);
+    this.showActivityOverlay.set(false);
   }
 
   /** The drawing comes by itself, and nothing tells of it. */

@@ -1,5 +1,6 @@
 import { computed, signal } from '@angular/core';
 import { Howl } from 'howler';
+import { wakeSound } from '../../../core/device/sound-library';
 
 const fadeMs = 300;
 
@@ -44,6 +45,7 @@ export class ItemSounds {
   }
 
   toggle(): void {
+    wakeSound();
     const isOn = !this.isActive();
     // A sound that is still on its way needs no second call.
     if (isOn === this.isOn) return;
