@@ -1,12 +1,12 @@
 import { execFileSync } from 'node:child_process';
-import { mkdirSync, writeFileSync } from 'node:fs';
+import { mkdirSync, symlinkSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { expect, it } from 'vitest';
 import { startServices, temporaryFolder } from './testing';
 
 async function startDevice() {
   const siteDir = temporaryFolder();
-  const { server } = await startServices({ siteDir });
+  const { server, options } = await startServices({ siteDir });
   const ask = async (
     operation: string,
     values: Record<string, string>,
@@ -24,7 +24,7 @@ async function startDevice() {
     mkdirSync(join(siteDir, dirname(path)), { recursive: true });
     writeFileSync(join(siteDir, path), 'content');
   };
-  return { server, ask, fileOfSite };
+  return { server, ask, fileOfSite, devices: join(options.dataDir, 'devices') };
 }
 
 it('keeps files as a phone does, and gives them addresses', async () => {
@@ -87,4 +87,26 @@ it('runs the commands that unpack an archive, below its own folder only', async 
 
   expect(await run('rm -r /')).toMatchObject({ exitStatus: 127 });
   expect(await ask('shell', {}, 'tar -tf "/trial/phone1/../../x.tar"')).toMatch(/lies outside/);
+});
+
+it('is led out of its folder by no link', async () => {
+  const { server, ask, devices } = await startDevice();
+  const outside = temporaryFolder();
+  writeFileSync(join(outside, 'secret.txt'), 'secret');
+  symlinkSync(outside, join(outside, 'link'));
+  const archive = execFileSync('tar', ['-cf', '-', '-C', outside, 'link']);
+  await ask('write', { directory: 'cache', path: 'GAME.tar', replace: 'true' }, archive);
+
+  const cache = '/trial/phone1/cache/';
+  const unpack = `mkdir -p "${cache}GAME" ; tar -voxf "${cache}GAME.tar" -C "${cache}GAME"`;
+  expect(JSON.parse(await ask('shell', {}, unpack))).toMatchObject({ exitStatus: 1 });
+  expect(await ask('exists', { directory: 'cache', path: 'GAME/link' })).toMatch(/^NOT_FOUND_ERR/);
+
+  // Nor by one that is there already.
+  symlinkSync(outside, join(devices, 'phone1/cache/GAME/link'));
+  const file = { directory: 'cache', path: 'GAME/link/secret.txt', replace: 'true' };
+  expect(await ask('read', file)).toMatch(/lies outside/);
+  expect(await ask('write', file, 'changed')).toMatch(/lies outside/);
+  const address = '/_app_file_/phone1/cache/GAME/link/secret.txt';
+  expect((await server.inject(address)).statusCode).toBe(404);
 });

@@ -1,9 +1,10 @@
 import fastifyStatic from '@fastify/static';
 import type { FastifyInstance } from 'fastify';
 import { execFile } from 'node:child_process';
-import { mkdirSync } from 'node:fs';
+import { lstatSync, mkdirSync } from 'node:fs';
 import * as fs from 'node:fs/promises';
-import { join, resolve, sep } from 'node:path';
+import { dirname, join, resolve, sep } from 'node:path';
+import { TarEntryType, readTar } from '../app/tasks/installation/tar-reader';
 import { isOnPhones } from '../tools/site/phone-package';
 import { type Context, Refusal } from './context';
 
@@ -28,6 +29,7 @@ export async function device(server: FastifyInstance, { options }: Context) {
   await server.register(fastifyStatic, {
     root: devices,
     prefix: '/_app_file_/',
+    allowedPath: (path) => isInside(devices, join(devices, path)),
     decorateReply: false,
     index: false,
     cacheControl: false,
@@ -124,7 +126,19 @@ class DeviceFiles {
     if (!unpack) return { exitStatus: 127, output: `${commandLine}: not found` };
     const [folder, archive, target] = unpack.slice(1).map((path) => this.nativePlace(path));
     await fs.mkdir(folder, { recursive: true });
-    return tar('-voxf', archive, '-C', target);
+    return this.unpack(archive, target);
+  }
+
+  /** The program would also make links, and write through them to any place of this machine. */
+  private async unpack(archive: string, target: string) {
+    const { buffer } = new Uint8Array(await fs.readFile(archive));
+    for (const { namePrefix, name, type, content } of readTar(buffer)) {
+      const place = inside(target, resolve(target, namePrefix, name));
+      if (type === TarEntryType.directory) await fs.mkdir(place, { recursive: true });
+      else if (type === TarEntryType.file) await fs.writeFile(place, content);
+      else return { exitStatus: 1, output: `${name} is neither a file nor a folder` };
+    }
+    return { exitStatus: 0, output: '' };
   }
 
   private nativePlace(path: string): string {
@@ -133,8 +147,22 @@ class DeviceFiles {
 }
 
 function inside(base: string, place: string): string {
-  if (place === base || place.startsWith(base + sep)) return place;
+  if (isInside(base, place)) return place;
   throw new Refusal(400, { error: `${place} lies outside` });
+}
+
+/** What lies behind a link counts as outside. */
+function isInside(base: string, place: string): boolean {
+  if (place === base) return true;
+  return place.startsWith(base + sep) && !isLink(place) && isInside(base, dirname(place));
+}
+
+function isLink(place: string): boolean {
+  try {
+    return lstatSync(place).isSymbolicLink();
+  } catch {
+    return false; // Nothing is there yet.
+  }
 }
 
 function tar(...values: string[]): Promise<{ exitStatus: number; output: string }> {

@@ -6,6 +6,7 @@ import { giveUp, project, run } from './prepare.mjs';
 import { contentHash, filesUnder } from './site/files';
 import { BuildReport, printFirstLoad } from './site/first-load';
 import { writeIcons } from './site/icons';
+import { listLicences } from './site/licences';
 import { writePhonePackage } from './site/phone-package';
 import { copyAssets, writeDrawnPictures } from './site/pictures';
 import { writeTexts } from './site/texts';
@@ -83,7 +84,11 @@ function buildApp() {
     : ['--configuration', 'development'];
   build(['ng', 'build', '--stats-json', ...target], { isQuiet: true });
 
-  const reportFile = join(isProduction ? 'dist/production' : site, 'stats.json');
+  const folder = isProduction ? 'dist/production' : site;
+  const licences = readFileSync(join(folder, '3rdpartylicenses.txt'), 'utf8');
+  writeFileSync(join(site, '3rdpartylicenses.txt'), listLicences(licences));
+
+  const reportFile = join(folder, 'stats.json');
   const report = JSON.parse(readFileSync(reportFile, 'utf8')) as BuildReport;
   rmSync(reportFile);
   removeEarlierScripts(report);

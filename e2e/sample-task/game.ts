@@ -14,7 +14,7 @@ import { StandInVideo } from './video';
 /** Right taps that lead to the next sublevel. */
 const FLOWERS_TO_FIND = 3;
 
-/** Stands in for games that aren't built, and shows how one is: the player finds the open flower among buds. */
+/** A small game that plays the parts of all others in browser tests: the player finds the open flower among buds. */
 export class SampleTask extends Canvas2DTask {
   /** With "?tutorial=combined" in the page's address the step tutorial plays the videos itself. */
   static override options: TaskOptions =

@@ -22,7 +22,7 @@ export interface TaskOptions {
   tutorial?: 'split' | 'combined' | 'direct';
   /** Start screen of free play: a row of levels, cards to choose from, or a form. */
   freeScreen?: 'slider' | 'carousel' | 'inputs';
-  /** Pixels of the design; without it 1920 × 1080 for games and 1008 × 656 for the rest. */
+  /** Pixels of the design. Without it the tasks in `GAME_KEYS` have 1920 × 1080, and all others 1008 × 656. */
   designSize?: Size;
   /** Tweens advance by 1/60 s with each step of play instead of with the time between frames. */
   frameTweens?: boolean;

@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs';
 import { readFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { type BuildOptions, type Plugin, build } from 'esbuild';
@@ -28,10 +29,17 @@ const ONE_SHADER_LANGUAGE: Plugin = {
   },
 };
 
+/** Its modules don't name their licence, as those of the other engine do. */
+const LICENCE_3D = readFileSync(join(ROOT, 'node_modules/playcanvas/LICENSE'), 'utf8');
+
 /** The engines as one script each for all tasks, which find them under a global name. */
 const engines: Record<string, BuildOptions> = {
   phaser: { define: { global: 'window' }, plugins: [SWITCHES] },
-  playcanvas: { globalName: 'pc', plugins: [ONE_SHADER_LANGUAGE] },
+  playcanvas: {
+    globalName: 'pc',
+    plugins: [ONE_SHADER_LANGUAGE],
+    banner: { js: `/*!\n${LICENCE_3D}*/` },
+  },
 };
 
 export async function buildEngines(): Promise<Files> {

@@ -6,7 +6,7 @@ import { contentHash, filesUnder } from '../site/files';
 import { type Files, encode, hashOf, readIfThere, syncFolder, writeWhole } from './files';
 import type { Workshop } from './make-task';
 import { ROOT, STAMPS, archivesFolder, siteFolder } from './places';
-import type { TaskFolder } from './task-folder';
+import { type TaskFolder, engineOf } from './task-folder';
 import { writeTar } from './tar';
 
 export interface Edition extends Workshop {
@@ -21,7 +21,9 @@ export async function publishTask(task: TaskFolder, edition: Edition): Promise<'
   const { key, kind, folder } = task;
   const site = siteFolder(edition.isProduction);
   const place = join(site, 'assets/tasks', kind, key);
-  const stamp = hashOf(edition.commonHash, hashOfSources(folder));
+  // What its page and phones need to know of it stands in the table of tasks.
+  const row = [engineOf(key), taskWithKey(key)?.files ?? ''];
+  const stamp = hashOf(edition.commonHash, ...row, hashOfSources(folder));
   const stampFile = join(STAMPS, edition.isProduction ? 'production' : 'development', key);
   const isSame = (await readIfThere(stampFile))?.toString() === stamp;
   if (isSame && existsSync(place)) return 'same';

@@ -48,7 +48,7 @@ export interface FilesPlugin {
   removeFile(directory: DirectoryName, path: string): Promise<void>;
   /** With all that lies in it. */
   removeFolder(directory: DirectoryName, path: string): Promise<void>;
-  /** An address that the web view can load. */
+  /** An address that the web view can load. The app knows files that it has stored by "_app_file_" in it. */
   toPageUrl(address: string): string;
   /** In bytes. */
   freeSpace(): Promise<number>;
@@ -104,7 +104,8 @@ export interface ParentWebView {
 }
 
 /**
- * What the native shell offers. A plugin that is missing is an absent member; every operation
+ * What the native shell offers. It opens the app's page at the root of an address, such as "https://localhost/":
+ * there the app looks for its files. A plugin that is missing is an absent member; every operation
  * rejects with the plugin's own error.
  */
 export interface NativeBridge {
