@@ -110,3 +110,25 @@ test('on a page held upright the bee follows a finger through the turned field',
   await expect.poll(async () => Math.round((await placeOf(page, bee)).y - y)).toBeGreaterThan(15);
   expect(Math.abs((await placeOf(page, bee)).x - x)).toBeLessThan(4);
 });
+
+test('the bee stays where it is when the page is turned, until the mouse comes to it', async ({
+  page,
+}) => {
+  await page.setViewportSize({ width: 390, height: 844 });
+  await open(page, 'level=1&sublevel=1');
+  await tap(page, 'board.scenario.startButton.sprite');
+  await expect.poll(() => phase(page)).toBe('flying');
+  const bee = 'board.scenario.bee.sprite';
+  const place = () => inGame<number[]>(page, `[${bee}.x, ${bee}.y].map(Math.round)`);
+  const before = await place();
+
+  await turn(page, 844, 390);
+  const { x, y } = await placeOf(page, bee);
+  await page.mouse.move(x + 120, y + 100);
+  await page.waitForTimeout(300);
+  expect(await place()).toEqual(before);
+
+  await page.mouse.move(x, y);
+  await page.mouse.move(x + 20, y, { steps: 5 });
+  await expect.poll(async () => (await place())[0]).toBeGreaterThan(before[0] + 20);
+});

@@ -52,4 +52,11 @@ test('on a page held upright the trunks lie between beach and sea, and the gap f
     return { isLeft: left!.x + left!.width < 100, isRight: right!.x > 100 && right!.x < 200 };
   };
   await expect.poll(edges).toEqual({ isLeft: true, isRight: true });
+
+  // Turned back, the gap stays where it is on the board.
+  const gap = () => inGame<number>(page, 'board.round.trunks[0].y');
+  const before = await gap();
+  await turn(page, 844, 390);
+  await page.waitForTimeout(300);
+  expect(Math.abs((await gap()) - before)).toBeLessThan(50);
 });

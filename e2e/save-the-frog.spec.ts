@@ -68,6 +68,7 @@ test('a page turned in play keeps the frog in its middle, and held upright it sh
   const upright = await heights();
   expect(upright.frog).toBeCloseTo(0.55, 1);
   expect(upright.flies).toBeGreaterThan(0.1);
+  expect(await inGame(page, 'task.getCamera().height / task.game.world.height')).toBeCloseTo(1);
 });
 
 test.describe('on a computer with a touch screen', () => {

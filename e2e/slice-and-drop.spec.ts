@@ -80,3 +80,18 @@ test('on a page held upright cuts hit what they cross, also after a turn', async
   await cut(page, page, [51, 28], [82, 86]);
   await expect.poll(() => inGame(page, 'task.levels.getScore()'), { timeout: 15_000 }).toBe(2);
 });
+
+test('a page that is turned ends a stroke without a cut', async ({ page }) => {
+  await page.setViewportSize({ width: 390, height: 844 });
+  await open(page, 'level=1&sublevel=1');
+  await expect.poll(() => inGame(page, 'board.scenario?.showing'), { timeout: 15_000 }).toBe(false);
+  const scissors = () => inGame<number>(page, 'board.slices.getRemaining()');
+  const before = await scissors();
+  await page.mouse.move(250, 170);
+  await page.mouse.down();
+  await page.mouse.move(270, 420);
+  await expect.poll(() => inGame(page, 'board.canvas.sliceLine.visible')).toBe(true);
+  await turn(page, 844, 390);
+  await page.mouse.up();
+  expect(await scissors()).toBe(before);
+});

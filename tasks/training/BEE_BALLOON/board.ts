@@ -1,5 +1,6 @@
 import { GAME_EVENTS } from '#task-framework/core/constants';
 import { Emitter } from '#task-framework/core/emitter';
+import type { Point } from '#task-framework/core/screen-points';
 import { addressValue } from '#task-framework/core/standalone-run';
 import { type Parts, isUpright, placeParts } from '#task-framework/game/phaser/fit';
 import { dropOtherPictures } from '#task-framework/game/pictures';
@@ -54,8 +55,10 @@ export class Factory extends Emitter<GardenEvents> {
   uiBlocked = false;
   /** Until the pointer fetches the bee, or a press calls it, it waits where it is. */
   isBeeLeft = false;
-  /** The finger that leads the bee. A second one changes nothing until it has gone. */
+  /** The finger that leads the bee. */
   private pointer: Phaser.Input.Pointer;
+  /** Where in the field it was last. Once the page is turned, its own numbers mean another place. */
+  private target: Point = { x: 0, y: 0 };
   private readonly inEditorMode: boolean;
   private turn = 0;
   private editor?: ScenarioEditor;
@@ -68,14 +71,8 @@ export class Factory extends Emitter<GardenEvents> {
     this.bed = add.container().setDepth(-1);
     this.hud = new Hud(task);
     this.pointer = input.activePointer;
-    const follow = (pointer: Phaser.Input.Pointer) => {
-      if (!this.pointer.isDown) this.pointer = pointer;
-    };
-    input.on('pointerdown', (pointer: Phaser.Input.Pointer) => {
-      follow(pointer);
-      this.isBeeLeft = false;
-    });
-    input.on('pointermove', follow);
+    input.on('pointerdown', (pointer: Phaser.Input.Pointer) => this.follow(pointer, Infinity));
+    input.on('pointermove', (pointer: Phaser.Input.Pointer) => this.follow(pointer, REACH));
     // The pointer is elsewhere then, and would pull the bee straight through all that is red.
     task.scene.events.on('resume', () => (this.isBeeLeft = true));
   }
@@ -122,18 +119,27 @@ export class Factory extends Emitter<GardenEvents> {
       hud.standAt(left, world.height - bottom);
     }
     scenario?.keepUpright(-bed.angle);
+    // Its way to the pointer would lead through all that is red, as after a pause.
+    this.isBeeLeft = true;
   }
 
   updateTrial(): void {
-    // The engine's own place in the world is that of before a pause until the pointer moves again.
-    const { x, y } = this.bed.getLocalPoint(this.pointer.x, this.pointer.y);
-    const { scenario } = this;
+    const { scenario, target } = this;
     if (scenario) {
-      const { x: beeX, y: beeY } = scenario.bee.sprite;
-      this.isBeeLeft &&= Math.hypot(x - beeX, y - beeY) > REACH;
-      scenario.onUpdate(this.isBeeLeft ? { x: beeX, y: beeY } : { x, y });
+      const { x, y } = this.isBeeLeft ? scenario.bee.sprite : target;
+      scenario.onUpdate({ x, y });
     }
-    this.editor?.onUpdate({ x, y }, this.pointer.isDown);
+    this.editor?.onUpdate(target, this.pointer.isDown);
+  }
+
+  /** Takes up a bee that was left, if it is within reach. */
+  private follow(pointer: Phaser.Input.Pointer, reach: number): void {
+    // A second finger changes nothing until the first has gone.
+    if (pointer !== this.pointer && this.pointer.isDown) return;
+    this.pointer = pointer;
+    const { x, y } = (this.target = this.bed.getLocalPoint(pointer.x, pointer.y));
+    const bee = this.scenario?.bee.sprite;
+    if (bee && Math.hypot(x - bee.x, y - bee.y) <= reach) this.isBeeLeft = false;
   }
 
   private load(field: number): Promise<string | undefined> {

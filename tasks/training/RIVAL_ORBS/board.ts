@@ -40,6 +40,8 @@ export class Factory extends Emitter<OrbEvents> {
   private readonly layers: Layers;
   /** The mouse, or the finger that touched last. */
   private pointer?: Phaser.Input.Pointer;
+  /** Where on the board it was last. Once the page is turned, its own numbers mean another place. */
+  private pointerY = WORLD.height / 2;
 
   constructor(private readonly task: Game) {
     super();
@@ -49,9 +51,9 @@ export class Factory extends Emitter<OrbEvents> {
     this.rightBadge = new Badge(scene, 'right', 81.25);
     this.marks = scene.add.container();
     this.layers = new Layers(task);
-    scene.input.on('pointerdown', (pointer: Phaser.Input.Pointer) => (this.pointer = pointer));
+    scene.input.on('pointerdown', (pointer: Phaser.Input.Pointer) => this.follow(pointer));
     scene.input.on('pointermove', (pointer: Phaser.Input.Pointer) => {
-      if (!pointer.wasTouch) this.pointer = pointer;
+      if (!pointer.wasTouch || pointer === this.pointer) this.follow(pointer);
     });
   }
 
@@ -74,14 +76,11 @@ export class Factory extends Emitter<OrbEvents> {
   }
 
   updateTrial(): void {
-    const { round, task, figures, pointer } = this;
+    const { round, task, figures, pointerY } = this;
     if (!round) return;
     const { world } = task.game!;
     const pixels = turned(world, task.view!.pixels);
     const surface = { pixels, isPhone: DeviceDetector.isMobile() };
-    const pointerY = pointer
-      ? turned(world, { x: pointer.worldX, y: pointer.worldY }).y
-      : WORLD.height / 2;
     const { result, crossings } = stepRound(round, pointerY, surface);
     for (const figure of figures) figure.show();
     this.layers.show(round.trunks);
@@ -109,6 +108,11 @@ export class Factory extends Emitter<OrbEvents> {
     }
     this.layers.layOut();
     this.layers.show(round.trunks);
+  }
+
+  private follow(pointer: Phaser.Input.Pointer): void {
+    this.pointer = pointer;
+    this.pointerY = turned(this.task.game!.world, pointer).y;
   }
 
   private finishTrial(result: 'ok' | 'ko'): void {

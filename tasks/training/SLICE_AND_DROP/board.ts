@@ -119,6 +119,8 @@ export class Factory extends Emitter<SceneEvents> implements GameBoard {
     this.placeButtons();
     this.slices.layOut(isUpright(this.task.game!.world));
     if (this.scenario) this.placeScene(this.scenario);
+    // The finger lies on another part of the scene now, and would cut where nobody meant to.
+    this.canvas.endStroke();
     this.dots.layOut();
   }
 

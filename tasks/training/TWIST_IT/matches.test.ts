@@ -1,4 +1,4 @@
-import { beforeAll, describe, expect, it } from 'vitest';
+import { beforeEach, describe, expect, it } from 'vitest';
 import { seededSource, setRandomSource } from '#task-framework/core/random';
 import { Grid } from './grid';
 import { GridItem, ITEM_TYPES, type ItemType } from './items';
@@ -13,6 +13,8 @@ import {
 } from './matches';
 import { TargetList, pointsOf } from './targets';
 import { GRID_SIZE, GRID_SIZE_MOBILE } from './trial';
+
+beforeEach(() => setRandomSource(seededSource(1)));
 
 type Cell = [x: number, y: number];
 
@@ -34,11 +36,6 @@ function twistAt(grid: Grid, from: Cell, to: Cell): Pass {
 }
 
 describe('a twist', () => {
-  beforeAll(() => {
-    setRandomSource(seededSource(1));
-    return () => setRandomSource();
-  });
-
   it.each([
     { name: 'a line of three goes', rows: 'r r g y \n b b r b', imploders: 3, created: [] },
     { name: 'other shades stay', rows: 'r r g r2\n b b r2b', refused: true },
