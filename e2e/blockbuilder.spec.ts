@@ -68,19 +68,23 @@ test('buttons choose and place colors, the mouse turns the figure, and time brin
   page,
 }) => {
   await open(page, 'level=3&sublevel=1&seed=7&graphics=plain');
-  const colors = page.locator('.builder-color');
   const hearts = page.locator('.builder-tries img');
   const checks = page.locator('.builder-checks');
   const right = await inGame<number>(
     page,
     'board.structure.pickedColors.indexOf(board.structure.cubes[0].color)',
   );
+  const names = await inGame<string[]>(
+    page,
+    'board.structure.pickedColors.map(({ name }) => name)',
+  );
   const place = async (index: number) => {
+    const button = page.getByRole('button', { name: names[index] });
     if (index !== (await inGame(page, 'board.structure.activeColor'))) {
-      await colors.nth(index).click();
+      await button.click();
     }
     // In haste: it counts once.
-    await colors.nth(index).dblclick();
+    await button.dblclick();
   };
   await expect(hearts).toHaveCount(4);
   await place(1 - right);

@@ -82,7 +82,7 @@ test('fingers move, turn and drop a piece; the pit lasts as long as its level', 
     page,
     `void board.controlled.cubes.splice(0, 9, { x: ${pivotX - 1}, y: ${pivotY}, z: ${pivotZ} })`,
   );
-  await page.locator('.pit-turns button').last().click();
+  await page.getByRole('button', { name: 'Tip right' }).click();
   const cubes = () => inGame<Cell[]>(page, 'board.controlled.cubes');
   expect(await cubes()).toEqual([{ x: pivotX, y: pivotY + 1, z: pivotZ }]);
   await page.keyboard.press('d');

@@ -68,7 +68,7 @@ test('the racket follows a single finger, and stands still in a pause', async ({
     const place = await placeOf(page, 'task.scenery.racket.models[0]');
     return Math.hypot(place.x - 300, place.y - 250);
   };
-  await expect.poll(distance).toBeLessThan(25);
+  await expect.poll(distance).toBeLessThan(5);
 
   await touch('down', 2, 600);
   await touch('move', 1, 500);
@@ -81,6 +81,29 @@ test('the racket follows a single finger, and stands still in a pause', async ({
   await page.evaluate("TENNIS_BOMB.pauseTask('USER_PAUSED')");
   await touch('move', 1, 300);
   expect(await racket()).toEqual(moved);
+});
+
+test('a page held upright shows the court large, and its racket stays under the pointer', async ({
+  page,
+}) => {
+  const lying = { width: 844, height: 390 };
+  await page.setViewportSize(lying);
+  await open(page, 'level=2&sublevel=1&seed=4&graphics=plain');
+  await expect.poll(() => inGame(page, 'task.tennis.isControlled')).toBe(true);
+  const ringAt = (i: number) => placeOf(page, `task.scenery.rings[${i}].panel`);
+  const before = await ringAt(0);
+
+  await page.setViewportSize({ width: 390, height: 844 });
+  await expect.poll(async () => (await ringAt(1)).x - (await ringAt(0)).x).toBeGreaterThan(100);
+  await page.mouse.move(120, 600);
+  const distance = async () => {
+    const { x, y } = await placeOf(page, 'task.scenery.racket.models[0]');
+    return Math.hypot(x - 120, y - 600);
+  };
+  await expect.poll(distance).toBeLessThan(5);
+
+  await page.setViewportSize(lying);
+  await expect.poll(() => ringAt(0)).toEqual(before);
 });
 
 test('free play leads from its cards into a game and back, and counts the coins', async ({

@@ -1,3 +1,4 @@
+import { getText } from '#task-framework/core/texts';
 import { timeText } from '#task-framework/scene3d/countdown';
 import { createElement } from '#task-framework/widgets/elements';
 import { addStyleSheet } from '#task-framework/widgets/style-sheet';
@@ -46,7 +47,7 @@ export class Hud {
     this.time = createElement('span', 'builder-time', status);
     this.checks = createElement('span', 'builder-checks', status);
     this.progress = createElement('i', '', createElement('div', 'builder-progress', status));
-    this.tip = this.addButton(hud, 'builder-tip', () => hooks.onTip());
+    this.tip = this.addButton(hud, 'builder-tip', 'SHAPES', () => hooks.onTip());
     this.addPicture('hint', '', this.tip);
     this.colors = createElement('div', 'builder-colors', hud);
     this.seconds = createElement('div', 'builder-seconds', hud);
@@ -57,8 +58,11 @@ export class Hud {
   /** One button for each colour in play. */
   setColorButtons(pickedColors: readonly CubeColor[]): void {
     this.colors.replaceChildren();
-    pickedColors.forEach(({ tone, sign }, index) => {
-      const button = this.addButton(this.colors, 'builder-color', () => this.hooks.onColor(index));
+    pickedColors.forEach(({ name, tone, sign }, index) => {
+      const label = `COLOR_${name.toUpperCase()}`;
+      const button = this.addButton(this.colors, 'builder-color', label, () =>
+        this.hooks.onColor(index),
+      );
       button.style.setProperty('--tone', tone);
       button.innerHTML = `<svg viewBox="0 0 ${SIGN_BOX} ${SIGN_BOX}"><path d="${sign}"/></svg>`;
     });
@@ -131,9 +135,15 @@ export class Hud {
     return picture;
   }
 
-  private addButton(parent: HTMLElement, classNames: string, onPressed: () => void): HTMLElement {
+  private addButton(
+    parent: HTMLElement,
+    classNames: string,
+    label: string,
+    onPressed: () => void,
+  ): HTMLElement {
     const button = createElement('button', classNames, parent);
     button.tabIndex = -1;
+    button.ariaLabel = getText(this.task.languageBundle, label);
     button.addEventListener('pointerdown', (event) => {
       // Keeps the keyboard on the game.
       event.preventDefault();

@@ -29,6 +29,8 @@ const DROP = '<svg viewBox="0 0 48 48"><path d="M24 6V32M14 23L24 33L34 23M10 42
 const STAR = 'M24 4L30 17L44 19L34 29L36 43L24 36L12 43L14 29L4 19L18 17Z';
 
 interface Turn {
+  /** The key of its name. */
+  name: string;
   axis: Axis;
   way: 1 | -1;
   drawing: string;
@@ -41,12 +43,12 @@ interface Turn {
 const MIRROR = 'matrix(-1 0 0 1 48 0)';
 /** As they lie under the thumb: the arrows tip a piece over, the corners spin it. */
 const TURNS: readonly Turn[] = [
-  { axis: 'y', way: 1, drawing: SPIN, transform: MIRROR, key: '3' },
-  { axis: 'x', way: -1, drawing: TIP, transform: 'rotate(-90 24 24)' },
-  { axis: 'y', way: -1, drawing: SPIN },
-  { axis: 'z', way: 1, drawing: TIP, transform: MIRROR, key: '2' },
-  { axis: 'x', way: 1, drawing: TIP, transform: 'rotate(90 24 24)', key: '1' },
-  { axis: 'z', way: -1, drawing: TIP },
+  { name: 'TURN_LEFT', axis: 'y', way: 1, drawing: SPIN, transform: MIRROR, key: '3' },
+  { name: 'TIP_UP', axis: 'x', way: -1, drawing: TIP, transform: 'rotate(-90 24 24)' },
+  { name: 'TURN_RIGHT', axis: 'y', way: -1, drawing: SPIN },
+  { name: 'TIP_LEFT', axis: 'z', way: 1, drawing: TIP, transform: MIRROR, key: '2' },
+  { name: 'TIP_DOWN', axis: 'x', way: 1, drawing: TIP, transform: 'rotate(90 24 24)', key: '1' },
+  { name: 'TIP_RIGHT', axis: 'z', way: -1, drawing: TIP },
 ];
 
 /** What stands beside the pit. */
@@ -159,6 +161,7 @@ export class Hud {
       const button = createElement('button', '', turns);
       button.tabIndex = -1;
       button.innerHTML = arrowOf(turn);
+      button.ariaLabel = getText(this.task.languageBundle, turn.name);
       button.addEventListener('pointerdown', (event) => {
         // Keeps the keyboard on the game.
         event.preventDefault();

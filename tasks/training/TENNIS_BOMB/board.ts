@@ -1,7 +1,5 @@
-import { DeviceDetector } from '#task-framework/core/device-detector';
 import { Emitter } from '#task-framework/core/emitter';
 import type { TrialBoard } from '#task-framework/game/trial-board';
-import { showPart } from '#task-framework/scene3d/view';
 import { createElement } from '#task-framework/widgets/elements';
 import { addStyleSheet } from '#task-framework/widgets/style-sheet';
 import type { Ball } from './ball';
@@ -9,13 +7,10 @@ import { FREE_CARDS } from './free-cards';
 import type { Game } from './game';
 import { css } from './hud.css';
 import type { Trial } from './trials';
+import { showCourt } from './view';
 
 addStyleSheet('tennis-bomb', css);
 
-/** The part that always has to be seen: with the panels, and the racket at each end of its way. */
-const VIEW = { fov: 38, aspect: 1.45 };
-/** Without the meadow around it, the court is larger. */
-const PHONE_VIEW = { fov: 32, aspect: 1.75 };
 const MOST_SHOWN = 999;
 
 /** They lead the tutorial. */
@@ -78,6 +73,6 @@ export class Factory extends Emitter<FactoryEvents> implements TrialBoard {
   }
 
   resize(): void {
-    showPart(this.task, DeviceDetector.isMobile() ? PHONE_VIEW : VIEW);
+    showCourt(this.task);
   }
 }

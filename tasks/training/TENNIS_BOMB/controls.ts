@@ -1,10 +1,11 @@
 import { pointOnPlane } from '#task-framework/scene3d/picking';
 import type { Game } from './game';
+import { MIDDLE } from './racket';
 
-/** The racket goes to the place of the floor under the pointer, or under a single finger. */
+/** The middle of the racket goes under the pointer, or under a single finger. */
 export function steerRacket(task: Game): void {
   const canvas = task.getCanvas()!;
-  const floor = new pc.Plane(pc.Vec3.UP, 0);
+  const height = new pc.Plane(pc.Vec3.UP, -MIDDLE);
   const fingers = new Set<number>();
   const signal = task.endSignal;
 
@@ -12,7 +13,7 @@ export function steerRacket(task: Game): void {
     const { tennis, camera, stage } = task;
     const isFree = pointerType === 'mouse' || (fingers.size === 1 && fingers.has(pointerId));
     if (!isFree || !tennis.isControlled || stage?.isPaused) return;
-    const place = pointOnPlane(camera.camera!, offsetX, offsetY, floor);
+    const place = pointOnPlane(camera.camera!, offsetX, offsetY, height);
     if (place) tennis.racket.move(place.x, place.z);
   };
   const lift = ({ pointerId }: PointerEvent) => void fingers.delete(pointerId);

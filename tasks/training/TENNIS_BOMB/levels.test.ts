@@ -11,7 +11,7 @@ const { positions, settingsAt, secondsToTarget } = playable(levelsConfig);
 const STEP_S = 1 / 60;
 /** Units a second at which a hand moves the racket, and where it waits. */
 const HAND_SPEED = 30;
-const DEPTH = 20;
+const DEPTH = 24;
 /** The next trial begins at once. */
 const LIMIT_S = 120;
 

@@ -1,13 +1,12 @@
 import { burst } from '#task-framework/scene3d/burst';
 import type { Solids } from '#task-framework/scene3d/solids';
 import type { Game } from './game';
-import type { Racket } from './racket';
+import { MIDDLE, type Racket } from './racket';
 import type { Props } from './props';
 import type { Drawing } from './signs';
 import { AMBER, CORAL, CREAM, GREY, HEART, INK, RED, SHADOW } from './tones';
 
 const WIDTH = 4.4;
-const MIDDLE = 2.8;
 /** Degrees by which its head leans away from the player. */
 const LEAN = -50;
 const CROSS_HEIGHT = 6.2;

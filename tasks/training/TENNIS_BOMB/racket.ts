@@ -1,12 +1,12 @@
 import type { Vector } from './ballistics';
 
+/** How high the middle of its strings is. */
+export const MIDDLE = 2.8;
 /** Where it may go: half the way across, and from far to near. */
-const REACH = { x: 14, far: 5, near: 30 };
-/** It stands this much nearer than the place pointed at, so that its middle is seen there. */
-const NEARER = 4;
+const REACH = { x: 14, far: 9, near: 34 };
 /** Meets balls with its middle so high. */
 const NET = { width: 4.4, height: 5, depth: 1.4, y: 2.2 };
-const START = 25;
+const START = 29;
 const MOST_DAMAGE = 2;
 const REPAIR_S = 2;
 const CROSS_S = 0.5;
@@ -30,7 +30,7 @@ export interface RacketHooks {
 
 /** The player's racket: where it stands, how it swings, its damage and the mark of a miss. */
 export class Racket {
-  readonly position: Vector = { x: 0, y: 0, z: START + NEARER };
+  readonly position: Vector = { x: 0, y: 0, z: START };
   /** Degrees, of the swing. */
   roll = 0;
   pitch = 0;
@@ -48,7 +48,7 @@ export class Racket {
 
   move(x: number, z: number): void {
     this.position.x = Math.min(Math.max(x, -REACH.x), REACH.x);
-    this.position.z = Math.min(Math.max(z, REACH.far), REACH.near) + NEARER;
+    this.position.z = Math.min(Math.max(z, REACH.far), REACH.near);
   }
 
   reset(): void {

@@ -15,7 +15,6 @@ import { CREAM } from './tones';
 import { trailMaterial } from './trail';
 
 const MACHINES_Z = -22;
-const CAMERA = { at: [0, 22, 60], turn: [-23, 0, 0] } as const;
 /** Share of its way that a machine makes up in a second: it starts softly. */
 const MACHINE_PACE = 12;
 
@@ -34,9 +33,7 @@ export class Scenery {
   private elapsed = 0;
 
   constructor(private readonly task: Game) {
-    const { app, scene, camera, solids, tennis } = task;
-    camera.setPosition(...CAMERA.at);
-    camera.setEulerAngles(...CAMERA.turn);
+    const { app, scene, solids, tennis } = task;
     addSun(app, [-0.5, 0.9, 0.9]);
     this.props = {
       models: new ModelStore(app, solids),

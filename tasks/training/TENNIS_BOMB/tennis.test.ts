@@ -25,7 +25,7 @@ function play(items: readonly Item[], options: Partial<Trial> = {}) {
     for (; steps < seconds * 60 && !(until && count(until)); steps++) {
       const [ball] = tennis.balls;
       const x = ball?.position.x ?? 0;
-      tennis.racket.move(way === 'meet' ? x : x > 0 ? -AWAY : AWAY, 20);
+      tennis.racket.move(way === 'meet' ? x : x > 0 ? -AWAY : AWAY, 24);
       tennis.update(STEP_S);
     }
     return steps * STEP_S;

@@ -5,6 +5,7 @@ import { QuorvTutorial } from '#task-framework/tutorials/tutorial';
 import type { Ball, BallKind } from './ball';
 import type { Game } from './game';
 import type { Item } from './plan';
+import { isUpright } from './view';
 
 type BallEvent = CustomEvent<{ ball: Ball }>;
 
@@ -53,8 +54,8 @@ export class Tutorial extends QuorvTutorial<Game> {
         explain: { key: 'TEXT_TUTORIAL1', button: BUTTON, ...BOTTOM },
         beside: [
           { at: () => factory.left2Throw, key: 'KEY_LEFT_BALLS', side: 'horizontal' },
-          // Above the ring where there is room: below it, it may cover the lives.
-          { at: () => task.scenery.rings[0].panel, key: 'KEY_OBJECTIVE', side: 'bottom' },
+          // Above the ring, it may cover the tip beside the count.
+          { at: () => task.scenery.rings[0].panel, key: 'KEY_OBJECTIVE', side: 'top' },
           { at: () => task.scenery.livesBoard.entity, key: 'TEXT_TOOLTIP_TIMER', side: 'top' },
         ],
       },
@@ -154,9 +155,8 @@ export class Tutorial extends QuorvTutorial<Game> {
     if (!figure || ball.isDunked) return goOn();
     this.task.pause(notificationReason(this.task), true);
     const options = { className: 'hid', keys_buttons: [BUTTON], onButtonPressed: goOn };
-    // A screen held upright has no room beside the ball, and above it a text hides the rings.
-    const { clientWidth, clientHeight } = this.task.getCanvas()!;
-    const side = clientWidth < clientHeight ? 'top' : 'horizontal';
+    // A screen held upright has no room beside the ball, and below it a text hides the racket.
+    const side = () => (isUpright(this.task) ? 'bottom' : 'horizontal');
     // Without a target nobody could press the button.
     if (!this.tooltip(figure, key, side, options)) goOn();
   }
