@@ -93,6 +93,8 @@ export interface TaskActions {
   whenFinish?(result: FinishRecord | readonly AssessmentResultVariable[], reason?: string): void;
   /** False: a file is missing, and the host goes on waiting. */
   whenLoadingFinished?(isReady?: boolean): void;
+  /** Files are missing without which a test doesn't start. */
+  whenLoadingFailed?(): void;
   getNativeGyroscope?(
     options: { frequency?: number },
     onReading: (reading: MotionReading) => void,

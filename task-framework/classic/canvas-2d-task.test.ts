@@ -1,6 +1,8 @@
 // @vitest-environment jsdom
 import { expect, it } from 'vitest';
+import type { TaskActions } from '#host-contract/task-actions';
 import { Canvas2DTask } from './canvas-2d-task';
+import { wordSounds } from './spoken-words';
 import { TestBench } from './testing';
 import { type Moment, passed } from './times';
 
@@ -38,4 +40,44 @@ it('measures a press by its time stamp, takes none in a pause, and leaves the pa
     3000,
   );
   expect(task.steps - steps).toBe(60);
+});
+
+const files = [
+  { id: 'atlas', type: 'atlasJSONHash', path: 'atlas.png' },
+  { id: 'css_background', type: 'image', path: 'background.jpg' },
+  { id: 'soundFail', type: 'audio', path: 'fail.mp3' },
+];
+const withWords = { taskAssets: [...files, ...wordSounds(['turtle'])] };
+
+it.each([
+  { lost: 'atlas', starts: false },
+  { lost: 'soundTurtle', starts: false },
+  { lost: 'soundTurtle', mp3: false, starts: true },
+  { lost: 'soundFail', starts: true },
+  { lost: 'css_background', starts: true },
+])('without $lost it starts: $starts', ({ lost, mp3 = true, starts }) => {
+  const bench = new TestBench(Sample, { actions: withWords });
+  bench.lostFiles = [lost];
+  bench.device.audio.mp3 = mp3;
+  bench.begin().wait(17);
+  expect(bench.task.shown !== undefined).toBe(starts);
+  expect(bench.callbacks.whenLoadingFailed).toHaveBeenCalledTimes(starts ? 0 : 1);
+});
+
+it('speaks while an iPhone is on silent, until it ends or its page goes', () => {
+  const audioSession = { type: 'auto' };
+  Object.assign(navigator, { audioSession });
+  const start = (actions: TaskActions) => new TestBench(Sample, { actions }).begin().task;
+
+  start({ taskAssets: files });
+  expect(audioSession.type).toBe('auto');
+  for (const end of [
+    (task: Sample) => task.destroy(),
+    () => window.dispatchEvent(new Event('pagehide')),
+  ]) {
+    const task = start(withWords);
+    expect(audioSession.type).toBe('playback');
+    end(task);
+    expect(audioSession.type).toBe('auto');
+  }
 });

@@ -4,9 +4,10 @@ import { GAME_DEFAULTS } from '../core/constants';
 import { EngineClock } from '../core/engine-clock';
 import type { InitValues } from '../core/entry';
 import { coverWith, removeOverlays } from '../core/page-elements';
-import { type EngineAsset, toEngineAsset } from '../game/phaser/assets';
+import { type EngineAsset, canStart, toEngineAsset } from '../game/phaser/assets';
 import { type FreeSpace, freeSpaceIn } from '../game/phaser/free-space';
 import { type EngineGame, Stage, type StageHooks, type StageOptions } from '../game/phaser/stage';
+import { playDespiteSilentSwitch } from './spoken-words';
 import { Task } from './task';
 import { type Moment, TestTimes } from './times';
 
@@ -51,6 +52,7 @@ export class Canvas2DTask extends Task implements Partial<FreeSpace> {
 
   private loopProgress?: ReturnType<typeof setInterval>;
   private soundIds: string[] = [];
+  private obeySilentSwitch?: () => void;
 
   onInit?(): void;
   /** More files may be queued here. */
@@ -124,10 +126,13 @@ export class Canvas2DTask extends Task implements Partial<FreeSpace> {
     this.onInit?.();
   }
 
-  /** The engine has loaded the files. Whether the task is ready is for the task to tell the host. */
+  /** The engine has loaded what it could. Whether the task is ready is for the task to tell the host. */
   create(): void {
     console.log('Quorvane Games Lib *LEGACY*');
     clearInterval(this.loopProgress);
+    const assets = this.engineAssets();
+    if (!canStart(this.game!, assets)) return this.connections.loadingFailedFunction();
+    if (assets.some(({ isSpoken }) => isSpoken)) this.obeySilentSwitch = playDespiteSilentSwitch();
     const { isInsideSite, isInsideMobileBrowser } = this;
     const useDesktopRules = isInsideSite && !isInsideMobileBrowser;
     Object.assign(this.game!, { isInsideSite, isInsideMobileBrowser, useDesktopRules });
@@ -208,6 +213,7 @@ export class Canvas2DTask extends Task implements Partial<FreeSpace> {
     this.stage.destroy();
     this.engineClock.destroy();
     this.times.end();
+    this.obeySilentSwitch?.();
     removeOverlays(this.getHTMLContainer());
     const members = this as Record<string, unknown>;
     for (const name of [...this.soundIds, 'stage', 'scene', 'game']) delete members[name];

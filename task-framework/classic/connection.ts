@@ -22,6 +22,7 @@ export class Connection {
   readonly alertFunction: Callback<'whenAlert'>;
   readonly scoreChangeFunction: Callback<'whenScoreChange'>;
   readonly loadingFinishedFunction: Callback<'whenLoadingFinished'>;
+  readonly loadingFailedFunction: Callback<'whenLoadingFailed'>;
   readonly advanceFunction: Callback<'whenAdvance'>;
   readonly initAccuracyFunction: Callback<'whenInitAccuracy'>;
   readonly accuracyFunction: Callback<'whenAccuracy'>;
@@ -43,6 +44,7 @@ export class Connection {
     this.alertFunction = actions.whenAlert ?? showAlert;
     this.scoreChangeFunction = actions.whenScoreChange ?? report('whenScoreChange');
     this.loadingFinishedFunction = actions.whenLoadingFinished ?? report('whenLoadingFinished');
+    this.loadingFailedFunction = actions.whenLoadingFailed ?? report('whenLoadingFailed');
     this.advanceFunction = actions.whenAdvance ?? report('whenAdvance');
     this.initAccuracyFunction = actions.whenInitAccuracy ?? report('whenInitAccuracy');
     this.accuracyFunction = actions.whenAccuracy ?? report('whenAccuracy');

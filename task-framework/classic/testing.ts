@@ -23,6 +23,9 @@ export class TestBench<T extends Canvas2DTask> extends TrialHost {
   readonly task: T;
   /** Sounds by their id, for tests that play some. */
   readonly sounds = new Map<string, { play(): void; stop(): void }>();
+  /** Ids of files that don't arrive. */
+  lostFiles: readonly string[] = [];
+  readonly device = { audio: { mp3: true } };
   private hooks!: StageHooks;
   private isPaused = false;
   private nextStep: number;
@@ -89,12 +92,16 @@ export class TestBench<T extends Canvas2DTask> extends TrialHost {
     const { sounds } = this;
     const isPaused = () => this.isPaused;
     const ignore = () => {};
+    const hasArrived = (id: string) => !this.lostFiles.includes(id);
     const events = { on: ignore, once: ignore, off: ignore };
     return {
       game: {
         events,
         world: { width: 1008, height: 656 },
         canvas: document.createElement('canvas'),
+        textures: { exists: hasArrived },
+        cache: { audio: { has: hasArrived } },
+        device: this.device,
         loop: {
           get now() {
             return performance.now();

@@ -33,6 +33,7 @@ export class TrialHost {
     whenAccuracy: (record) => (this.record = record),
     whenLoadingProgress: () => {},
     whenLoadingFinished: vi.fn(),
+    whenLoadingFailed: vi.fn(),
     whenFinish: (results) => this.results.push(results as AssessmentResultVariable[]),
     whenAdvance: vi.fn(),
     standaloneResultsFunction: (scores) => (this.scores = scores),

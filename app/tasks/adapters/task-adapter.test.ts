@@ -79,6 +79,12 @@ describe('a start', () => {
     expect(events).toHaveLength(1);
   });
 
+  it('fails at once when a test misses files', async () => {
+    const { frame, outcome } = await startTest();
+    frame.actions.whenLoadingFailed();
+    expect(await outcome).toContain('Files of COLORS_AND_WORDS are missing');
+  });
+
   it('leaves nothing behind when the screen goes first', async () => {
     const { frame, adapter, events } = await startTest();
     adapter.forget();

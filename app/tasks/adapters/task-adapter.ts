@@ -45,7 +45,11 @@ export abstract class TaskAdapter {
   protected startTime = 0;
   private loaded?: LoadOptions;
   private motion = new Motion();
-  private start?: { timer: ReturnType<typeof setTimeout>; succeed: () => void };
+  private start?: {
+    timer: ReturnType<typeof setTimeout>;
+    succeed: () => void;
+    fail: (reason: Error) => void;
+  };
 
   constructor(readonly key: string) {
     this.sdk = taskWithKey(key)?.sdk ?? EngineKind.canvas2D;
@@ -122,6 +126,7 @@ export abstract class TaskAdapter {
       performance: { bestFps: 60, devicePerformance: 60 },
       playingAreaBox: this.loaded && { ...this.loaded.padding },
       isRtlLayout,
+      whenLoadingFailed: () => this.start?.fail(new Error(`Files of ${this.key} are missing`)),
       getNativeGyroscope: (options, onReading) => this.motion.request(options, onReading),
     };
   }
@@ -135,7 +140,7 @@ export abstract class TaskAdapter {
       if (!this.taskObject) return reject(new Error(`${this.key} has not been loaded`));
 
       const timer = setTimeout(() => reject('timeout'), longestStartMs);
-      this.start = { timer, succeed: resolve };
+      this.start = { timer, succeed: resolve, fail: reject };
       this.startTime = Date.now();
       try {
         start(this.taskObject);

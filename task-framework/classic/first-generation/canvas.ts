@@ -3,7 +3,7 @@ import { TEST_SIZE } from '#host-contract/task-keys';
 import { assetUrl, findPicture } from '../../core/asset-url';
 import { GAME_DEFAULTS } from '../../core/constants';
 import { coverWith } from '../../core/page-elements';
-import { type EngineAsset, toEngineAsset } from '../../game/phaser/assets';
+import { type EngineAsset, canStart, toEngineAsset } from '../../game/phaser/assets';
 import { largestCanvasSize } from '../../game/phaser/fit';
 import type { GameSound } from '../../game/game-sound';
 import { type EngineGame, Stage } from '../../game/phaser/stage';
@@ -81,11 +81,8 @@ export class EngineCanvas implements TestCanvas {
   private create(): void {
     clearInterval(this.reporting);
     const { scene, game } = this.stage;
-    const isDrawable = this.assets.every(
-      ({ id, type }) => !type.startsWith('atlas') || game.textures.exists(id),
-    );
-    // Without its pictures a test measures nothing: the host hears of no start, and says so.
-    if (!scene || !isDrawable) return;
+    if (!scene) return;
+    if (!canStart(game, this.assets)) return this.task.settings.host.whenLoadingFailed();
     scene.scene.setVisible(true);
     // Frames come as often as the display draws them: the steps of play are too coarse to measure by.
     scene.events.on('update', (time: number) => this.task.update(time));

@@ -51,8 +51,7 @@ export class TestEntry {
     game?.destroy(true);
     this.run?.destroy();
 
-    const { defaultSkin, withoutHost } = resolveOptions(this.TestClass.options);
-    if (actions) this.skin = actions.skin || defaultSkin;
+    if (actions) this.skin = actions.skin || resolveOptions(this.TestClass.options).defaultSkin;
     const files = this.taskAssets[this.skin];
     if (!files) throw new Error(`${this.gameKey} has no files for the skin "${this.skin}"`);
 
@@ -62,7 +61,7 @@ export class TestEntry {
       assetsPath: assetsPath ?? this.alone.PATH,
       debugMode,
       gameFps,
-      host: { ...NO_HOST, ...withoutHost, ...actions },
+      host: { ...NO_HOST, ...actions },
       times: new TestTimes(),
     });
     const canvas = new EngineCanvas(this.run, files);

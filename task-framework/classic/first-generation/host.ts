@@ -6,6 +6,7 @@ type Callback =
   | 'whenAccuracy'
   | 'whenLoadingProgress'
   | 'whenLoadingFinished'
+  | 'whenLoadingFailed'
   | 'whenFinish'
   | 'whenAdvance';
 
@@ -23,6 +24,7 @@ export const NO_HOST: TestHost = {
   whenAccuracy: () => {},
   whenLoadingProgress: (progress) => console.log('Loading Progress', progress),
   whenLoadingFinished: () => console.log('Game loaded'),
+  whenLoadingFailed: () => console.log('Files are missing'),
   whenFinish: () => console.log('Finish'),
   whenAdvance: () => console.log('Advance'),
 };

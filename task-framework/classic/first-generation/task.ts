@@ -22,8 +22,6 @@ export interface TestOptions {
   skillScores?: SkillScoreItem[];
   /** Whether the test takes itself away at its end. */
   leavesAtEnd?: boolean;
-  /** For runs without a host, in the place of the usual callbacks. */
-  withoutHost?: Partial<TestHost>;
 }
 
 const DEFAULTS = {

@@ -1,4 +1,5 @@
 import type { TaskAsset } from '#host-contract/task-actions';
+import { GAME_DEFAULTS } from '../../core/constants';
 import type { Size } from './fit';
 import { showDrawnAt } from './sharpness';
 
@@ -11,6 +12,8 @@ export interface EngineAsset extends Partial<Size> {
   dataUrl?: string;
   /** Pixels of a picture per design pixel; 1 when left out. */
   scale?: number;
+  /** A word that a test speaks. Other sounds only accompany what can be seen. */
+  isSpoken?: boolean;
 }
 
 /** An entry of a task's list as the engine takes it. */
@@ -70,6 +73,21 @@ const kinds = new Map<string, Kind>(
 
 export const isSound = ({ type }: EngineAsset) => type === 'audio' || type === 'audiosprite';
 
+const hasArrived = (game: Phaser.Game, { id, type }: EngineAsset) =>
+  kinds.get(type)?.store(game).has(id) ?? true;
+
+/**
+ * Whether all has arrived that a test measures by: what can be seen in front of its background, and the words it
+ * speaks. Devices that play no sound load none, and go without.
+ */
+export const canStart = (game: Phaser.Game, assets: readonly EngineAsset[]): boolean =>
+  assets.every((asset) => {
+    const isNeeded = isSound(asset)
+      ? asset.isSpoken && game.device.audio.mp3
+      : !asset.id.startsWith(GAME_DEFAULTS.BACKGROUND);
+    return !isNeeded || hasArrived(game, asset);
+  });
+
 export interface LoadReports {
   /** From 0 to 1, after each file. */
   progress?(fraction: number): void;
@@ -91,9 +109,9 @@ export function queueAssets(
   });
   // A broken picture, sound or document arrives all the same, without an error event.
   load.once('complete', () => {
-    for (const { id, type, url, scale = 1 } of assets) {
-      const stored = kinds.get(type)?.store(game).has(id) ?? true;
-      if (!stored && !failed.has(id)) reports.fileFailed?.(url);
+    for (const asset of assets) {
+      const { id, url, scale = 1 } = asset;
+      if (!hasArrived(game, asset) && !failed.has(id)) reports.fileFailed?.(url);
       if (scale !== 1 && game.textures.exists(id)) showDrawnAt(scale, game.textures.get(id));
     }
     load.off('progress');
