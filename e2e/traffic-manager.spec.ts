@@ -1,7 +1,7 @@
 import { expect, test } from '@playwright/test';
 import { gameOf, startGame } from './game';
 
-const { inGame, open, turn, finish, tap } = gameOf('TRAFFIC_MANAGER');
+const { inGame, placeOf, open, turn, finish, tap } = gameOf('TRAFFIC_MANAGER');
 
 test('a new player learns the game and plays it, and the server has the result', async ({
   page,
@@ -91,6 +91,20 @@ test('a town is turned with the page, and a finger still hits its lights', async
       await expect.poll(isRed).toBe(!before);
     }
   }
+});
+
+test('a notice about one light leaves the other free when the page is turned', async ({ page }) => {
+  await page.setViewportSize({ width: 844, height: 390 });
+  await open(page, 'level=5&sublevel=0&seed=5');
+  await page.getByText("you can't control this light").waitFor();
+  await inGame(page, 'void task.stage.pause()');
+  await turn(page, 390, 844);
+  const gap = async () => {
+    const notice = (await page.locator('.quorvaneGamesLib_popup').boundingBox())!;
+    const light = await placeOf(page, 'board.targetOf(board.traffic.town.trafficLights[0])');
+    return light.y - notice.y - notice.height;
+  };
+  await expect.poll(gap).toBeGreaterThan(20);
 });
 
 test('on a desktop the counters stand at the lower edge of the page', async ({ page }) => {

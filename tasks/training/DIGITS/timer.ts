@@ -13,7 +13,6 @@ const DIAL_COLOUR = 0xfffdf8;
 /** The clock of a grid. It fills up behind its needle, and the time that is left stands below it. */
 export class Timer {
   readonly group: Phaser.GameObjects.Container;
-  readonly face: Phaser.GameObjects.Image;
   private readonly needle: Phaser.GameObjects.Image;
   /** Lies on the filling where the needle has not been: a mask would take a pass over the whole canvas. */
   private readonly cover: Phaser.GameObjects.Graphics;
@@ -30,7 +29,7 @@ export class Timer {
   ) {
     const { scene, trial } = task;
     const add = (frame: string) => scene.add.image(0, 0, 'atlas_new', frame);
-    this.face = add('reloj.png');
+    const face = add('reloj.png');
     const filling = add('relleno-reloj.png');
     this.cover = scene.add.graphics();
     const glass = add('brillo.png');
@@ -48,7 +47,7 @@ export class Timer {
       .setY(this.text.y + this.text.displayHeight / 2)
       .setOrigin(0.5, (SIGN.height + SIGN.cord) / 2 / SIGN.height)
       .setScale(1 / scale);
-    const parts = [sign, this.face, filling, this.cover, glass, this.needle, this.text];
+    const parts = [sign, face, filling, this.cover, glass, this.needle, this.text];
     this.group = scene.add.container(x, y, parts).setScale(scale);
     this.startMs = trial.ms;
     this.update();

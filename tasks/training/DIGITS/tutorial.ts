@@ -51,11 +51,9 @@ export class Tutorial extends QuorvTutorial<Game> {
         beside: [
           {
             key: 'TEXT_TIMER',
-            // Beside the clock is the panel on a page held upright; below it is its sign.
-            at: () => (isUpright(game!.world) ? factory.new_timer!.group : factory.new_timer!.face),
-            get side() {
-              return isUpright(game!.world) ? 'bottom' : 'horizontal';
-            },
+            at: () => factory.new_timer!.group,
+            // On a page held upright the panel stands beside it.
+            side: () => (isUpright(game!.world) ? 'bottom' : 'horizontal'),
           },
         ],
         once: true,

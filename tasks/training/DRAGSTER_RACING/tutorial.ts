@@ -1,6 +1,6 @@
 import { TIMER_REASONS } from '#task-framework/core/constants';
 import { isUpright } from '#task-framework/game/phaser/fit';
-import type { Sense } from '#task-framework/tutorials/placing';
+import type { SenseChoice } from '#task-framework/tutorials/placing';
 import type { TooltipTarget } from '#task-framework/tutorials/popup-options';
 import { QuorvTutorial } from '#task-framework/tutorials/tutorial';
 import type { Game } from './game';
@@ -17,7 +17,7 @@ interface Hint {
   delayMs: number;
   at(): TooltipTarget;
   key: string;
-  side(): Sense;
+  side: SenseChoice;
 }
 
 /** One guided race, and a hint for each new thing that comes later. */
@@ -129,7 +129,7 @@ export class Tutorial extends QuorvTutorial<Game> {
       delayMs: 800,
       at: () => factory.keys.lastKey,
       key: 'TEXT_DURINGTHEGAME_KEYS',
-      side: () => 'left',
+      side: 'left',
     });
     this.addHint({
       on: 'equilibrium',
@@ -172,7 +172,7 @@ export class Tutorial extends QuorvTutorial<Game> {
       delay: { callback: delayMs },
       callback: () => {
         task.pause(TIMER_REASONS.GAME, true);
-        this.tooltip(at(), key, side(), { keys_buttons: ['TEXT_NEXT'], onButtonPressed });
+        this.tooltip(at(), key, side, { keys_buttons: ['TEXT_NEXT'], onButtonPressed });
       },
     });
   }

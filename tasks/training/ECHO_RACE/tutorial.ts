@@ -99,9 +99,7 @@ export class Tutorial extends QuorvTutorial<Game> {
           at: () => this.modelOf(this.candy!),
           key: 'TUTORIAL_3',
           // Below the candy the box would hide the vehicle. Above it there is room on high pages, else on its left.
-          get side() {
-            return window.innerHeight > window.innerWidth ? 'bottom' : 'right';
-          },
+          side: () => (window.innerHeight > window.innerWidth ? 'bottom' : 'right'),
         },
         hold: 'game',
       },

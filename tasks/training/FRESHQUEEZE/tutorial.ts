@@ -1,3 +1,4 @@
+import { isUpright } from '#task-framework/game/phaser/fit';
 import type { StepRecord, TooltipRecord } from '#task-framework/tutorials/step-records';
 import { QuorvTutorial } from '#task-framework/tutorials/tutorial';
 import type { BoardTile } from './board-tile';
@@ -10,8 +11,6 @@ const BELOW = { side: 'vertical', className: 'hid' } as const;
 const PRESS = { ...BELOW, hand: true };
 /** Above the cell, since pipes lead to it from below or from the right. */
 const PRESS_IN_ROW = { ...PRESS, side: 'bottom' } as const;
-/** To the left, since above the cell lie the pipes that lead to it. */
-const PRESS_IN_LAST_ROW = { ...PRESS, side: 'right' } as const;
 
 /** On a free cell, or over another pipe. */
 type Laid = 'placed' | 'replaced';
@@ -28,6 +27,11 @@ export class Tutorial extends QuorvTutorial<Game> {
   override create(): void {
     const { factory } = this;
     const { pipeBar, tank } = factory;
+    /** Above the cell lie the pipes that lead to it. Below it there is room only on pages held upright. */
+    const inLastRow: Partial<TooltipRecord> = {
+      ...PRESS,
+      side: () => (isUpright(this.task.game!.world) ? 'top' : 'right'),
+    };
     this.addSteps([
       {
         on: 'start',
@@ -57,7 +61,7 @@ export class Tutorial extends QuorvTutorial<Game> {
       this.layPipe('TEXT_INTERACTIVE_TUTORIAL_1'),
       this.layPipe('TEXT_INTERACTIVE_TUTORIAL_21'),
       this.layPipe('TEXT_INTERACTIVE_TUTORIAL_21'),
-      this.layPipe('TEXT_INTERACTIVE_TUTORIAL_23', PRESS_IN_LAST_ROW),
+      this.layPipe('TEXT_INTERACTIVE_TUTORIAL_23', inLastRow),
       {
         first: () => {
           factory.uiBlocked = true;
@@ -66,8 +70,8 @@ export class Tutorial extends QuorvTutorial<Game> {
         ask: [{ at: () => pipeBar.arrow, key: 'TEXT_INTERACTIVE_TUTORIAL_5', ...PRESS }],
         until: 'arrowPressed',
       },
-      this.layPipe('TEXT_INTERACTIVE_TUTORIAL_6', PRESS_IN_LAST_ROW, 'replaced'),
-      this.layPipe('TEXT_INTERACTIVE_TUTORIAL_7', PRESS_IN_LAST_ROW),
+      this.layPipe('TEXT_INTERACTIVE_TUTORIAL_6', inLastRow, 'replaced'),
+      this.layPipe('TEXT_INTERACTIVE_TUTORIAL_7', inLastRow),
       {
         first: () => {
           this.substep++;

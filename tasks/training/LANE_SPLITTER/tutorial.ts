@@ -96,7 +96,7 @@ export class Tutorial extends QuorvTutorial<Game> {
 
   private pointAtLane(lane: number, key: string): void {
     this.goal.setY(middleOf(lane)).setVisible(true);
-    this.tooltip(this.goal, key, isUpright(this.task.game!.world) ? 'bottom' : 'left');
+    this.tooltip(this.goal, key, () => (isUpright(this.task.game!.world) ? 'bottom' : 'left'));
   }
 
   /** Where several are due at once, each takes the place of those before it. */

@@ -43,13 +43,13 @@ export class Tutorial extends QuorvTutorial<Game> {
         },
         beside: [
           {
-            at: () => this.freeToken,
+            at: () => this.factory.pictureOf(this.free),
             key: 'TEXT_TOOLTIP_TILENOTBLOCKED',
             side: 'left',
             ...narrow('min(10.5em, 28vw)'),
           },
           {
-            at: () => this.blockedToken,
+            at: () => this.factory.pictureOf(this.blocked),
             key: 'TEXT_TOOLTIP_TILEBLOCKED',
             // Its neighbours are the reason, so they stay in sight. The arrow reaches over its edge, to be seen.
             side: 'top',
@@ -80,14 +80,15 @@ export class Tutorial extends QuorvTutorial<Game> {
     return this.picturesOf([...pair].sort(inDrawingOrder));
   }
 
-  /** At the lower right, where its tooltip hides no others. */
-  private get freeToken() {
-    return this.picturesOf(this.factory.round.tokens.filter(({ isFree }) => isFree)).at(-1)!;
+  /** The lowest one, whose tooltip hides the fewest others. */
+  private get blocked(): Token {
+    return this.factory.round.tokens.filter(({ isFree }) => !isFree).at(-1)!;
   }
 
-  /** High up, with room for its tooltip below. */
-  private get blockedToken() {
-    return this.picturesOf(this.factory.round.tokens.filter(({ isFree }) => !isFree))[0];
+  /** At the right end of the same row, since a tile further down may be hidden. */
+  private get free(): Token {
+    const { y } = this.blocked;
+    return this.factory.round.tokens.filter((token) => token.y === y).at(-1)!;
   }
 
   private picturesOf(tokens: readonly Token[]) {

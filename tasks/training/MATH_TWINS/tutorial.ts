@@ -1,6 +1,6 @@
 import { getText } from '#task-framework/core/texts';
 import { isUpright } from '#task-framework/game/phaser/fit';
-import type { Side } from '#task-framework/tutorials/placing';
+import type { SenseChoice, Side } from '#task-framework/tutorials/placing';
 import { QuorvTutorial } from '#task-framework/tutorials/tutorial';
 import type { Game } from './game';
 import { type CellCoord, isSameCell } from './path-finder';
@@ -61,6 +61,11 @@ export class Tutorial extends QuorvTutorial<Game> {
     const { factory } = this;
     factory.on('trial:operation', (pair) => this.operationEvent(pair));
 
+    // Beside the board, if there is room, they leave the way in sight.
+    const inShape = (lying: Side, upright: Side) => () => (this.isUpright ? upright : lying);
+    const sidesOfOk = [inShape('left', 'bottom'), inShape('left', 'top')];
+    const sidesOfError = ['left', inShape('right', 'top'), 'top'] as const;
+
     this.addSteps([
       {
         on: 'start',
@@ -83,7 +88,7 @@ export class Tutorial extends QuorvTutorial<Game> {
       this.askFor(0, 'TEXT_INTERACTIVE_TUTORIAL_2', ['right', 'left'], 'step3'),
       this.askFor(1, 'TEXT_INTERACTIVE_TUTORIAL_3', ['left', 'left'], 'step4'),
       // The way shows for a moment before it is explained.
-      { show: this.turns(TUTORIAL_OK_TURNS_SHORT, () => ['left', 'left']), forMs: 1000 },
+      { show: this.turns(TUTORIAL_OK_TURNS_SHORT, sidesOfOk), forMs: 1000 },
       {
         explain: {
           key: 'TEXT_INTERACTIVE_TUTORIAL_4',
@@ -91,7 +96,7 @@ export class Tutorial extends QuorvTutorial<Game> {
           // Below the board on a page held upright.
           position: { x: '2%', y: '62%' },
         },
-        beside: this.turns(TUTORIAL_OK_TURNS_SHORT, () => ['left', 'left'], 'bounce'),
+        beside: this.turns(TUTORIAL_OK_TURNS_SHORT, sidesOfOk, 'bounce'),
         then: () => factory.operation.finishHeld(true),
       },
       this.askFor(2, 'TEXT_INTERACTIVE_TUTORIAL_5', ['left', 'right'], 'step6'),
@@ -104,10 +109,7 @@ export class Tutorial extends QuorvTutorial<Game> {
         },
       },
       {
-        // Beside the board, if there is room, they leave the way in sight.
-        show: this.turns(TUTORIAL_ERROR_TURNS_SHORT, () =>
-          this.isUpright ? ['left', 'top', 'top'] : ['left', 'right', 'right'],
-        ),
+        show: this.turns(TUTORIAL_ERROR_TURNS_SHORT, sidesOfError),
         forMs: 4000,
         then: () => factory.operation.finishHeld(true),
       },
@@ -153,15 +155,13 @@ export class Tutorial extends QuorvTutorial<Game> {
 
   private turns(
     cells: readonly CellCoord[],
-    sides: () => readonly Side[],
+    sides: readonly SenseChoice[],
     className = 'hid bounce',
   ) {
     return cells.map((cell, i) => ({
       at: () => this.factory.tray.cellAt(cell),
       key: TURN_KEYS[i],
-      get side() {
-        return sides()[i];
-      },
+      side: sides[i],
       className,
       style: { maxWidth: '7em' },
     }));
@@ -204,7 +204,7 @@ export class Tutorial extends QuorvTutorial<Game> {
       [second, first],
     ]) {
       const options = { text: `${text('TEXT_NUMBER')} ${tile.number}` };
-      const side = awayFrom(tile.coord, other.coord, this.isUpright);
+      const side = () => awayFrom(tile.coord, other.coord, this.isUpright);
       this.tooltip(tray.cellAt(tile.coord), '', side, options);
     }
     const sum = first.number + second.number;

@@ -19,7 +19,7 @@ const mazes = (
 });
 
 /** A run that begins in one of the last ponds has only these and what is left of them. */
-const LAST_TARGETS = [420, 300, 170, 70];
+const LAST_TARGETS = [420, 300, 170, 100];
 
 export const levelsConfig = defineLevels({
   level: {},

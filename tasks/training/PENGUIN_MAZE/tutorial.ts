@@ -172,7 +172,7 @@ export class Tutorial extends QuorvTutorial<Game> {
   private showTip(key: string, target: TooltipTarget): void {
     const { task } = this;
     task.pause(TIMER_REASONS.NOTIFICATION, true, true);
-    const tooltip = this.tooltip(target, key, this.sideOf(target), {
+    const tooltip = this.tooltip(target, key, () => this.sideOf(target), {
       keys_buttons: ['TEXT_NEXT'],
       style: NARROW,
       onButtonPressed: () => this.clear(),

@@ -1,3 +1,4 @@
+import type { SenseChoice } from '#task-framework/tutorials/placing';
 import { type TooltipTarget, byShape } from '#task-framework/tutorials/popup-options';
 import { QuorvTutorial } from '#task-framework/tutorials/tutorial';
 import type { Game } from './game';
@@ -22,7 +23,7 @@ export class Tutorial extends QuorvTutorial<Game> {
       {
         first: () => {
           // A page held upright has no room for two side by side.
-          const sideOfWrong = this.task.isVertical ? 'top' : 'horizontal';
+          const sideOfWrong = () => (this.task.isVertical ? 'top' : 'horizontal');
           for (const { group, orb } of this.factory.figures) {
             if (orb.isHome) this.pointAt(group, 'TEXT_TOOLTIP_CORRECT');
             else this.pointAt(group, 'TEXT_TOOLTIP_WRONG', sideOfWrong);
@@ -40,11 +41,7 @@ export class Tutorial extends QuorvTutorial<Game> {
     this.pointAt(this.factory.rightBadge.backing, 'TEXT_TOOLTIP_WATER');
   }
 
-  private pointAt(
-    target: TooltipTarget,
-    key: string,
-    side: 'top' | 'horizontal' = 'horizontal',
-  ): void {
+  private pointAt(target: TooltipTarget, key: string, side: SenseChoice = 'horizontal'): void {
     this.tooltip(target, key, side, { className: 'hid bounce' });
   }
 }

@@ -1,5 +1,5 @@
 import { isUpright } from '#task-framework/game/phaser/fit';
-import type { Sense } from '#task-framework/tutorials/placing';
+import { byShape } from '#task-framework/tutorials/popup-options';
 import type { TooltipRecord } from '#task-framework/tutorials/step-records';
 import { QuorvTutorial } from '#task-framework/tutorials/tutorial';
 import type { StepEvent } from '#task-framework/tutorials/tutorial-step';
@@ -26,10 +26,7 @@ interface Notice {
 export class Tutorial extends QuorvTutorial<Game> {
   override create(): void {
     const { task } = this;
-    const besideLight = (): Sense => {
-      const isNarrow = task.getHTMLContainer()!.clientWidth < NARROW_PX;
-      return this.isTurned || isNarrow ? 'bottom' : 'left';
-    };
+    const offTheRoad = () => (this.isTurned ? 'bottom' : 'left');
     const training = () => task.isTrainingMode;
     const inPlay = () => training() && !this.hasStarted();
 
@@ -41,9 +38,9 @@ export class Tutorial extends QuorvTutorial<Game> {
           {
             at: () => this.targetOf(this.firstLight(true)),
             key: 'TEXT_INTERACTIVE_TUTORIAL_03',
-            // The page may have been turned since the start.
-            get side() {
-              return besideLight();
+            side: () => {
+              const isNarrow = task.getHTMLContainer()!.clientWidth < NARROW_PX;
+              return isNarrow ? 'bottom' : offTheRoad();
             },
             // The cars that wait at its left stay in sight.
             anchor: { x: 0.1, y: 0.5 },
@@ -72,7 +69,7 @@ export class Tutorial extends QuorvTutorial<Game> {
         {
           at: () => this.factory.firstRailTile,
           key: 'TEXT_DURINGTHEGAME_TRAIN',
-          side: this.isTurned ? 'bottom' : 'left',
+          side: offTheRoad,
         },
       ],
     });
@@ -82,7 +79,7 @@ export class Tutorial extends QuorvTutorial<Game> {
         {
           at: () => this.targetOf(this.firstLight(false)),
           key: 'TEXT_DURINGTHEGAME_UNCONTROL',
-          side: this.isTurned ? 'bottom' : 'left',
+          side: offTheRoad,
           style: { maxWidth: '17em' },
         },
       ],
@@ -93,18 +90,10 @@ export class Tutorial extends QuorvTutorial<Game> {
         this.town.trafficLights.filter(isControlledPartially).map((light, i) => ({
           at: () => this.targetOf(light),
           key: 'TEXT_DURINGTHEGAME_AUTO',
+          side: offTheRoad,
           // Its ring stays in sight.
-          ...(this.isTurned
-            ? {
-                side: 'bottom',
-                shift: { x: i === 0 ? '-2.5%' : '2.5%', y: '-10%' },
-                style: { maxWidth: 'min(20em, 44%)' },
-              }
-            : {
-                side: (['left', 'left', 'right'] as const)[i],
-                shift: i < 2 ? { x: '2.5%', y: '0px' } : undefined,
-                style: { maxWidth: 'min(20em, 30%)' },
-              }),
+          shift: { x: byShape('2.5%', i === 0 ? '-2.5%' : '2.5%'), y: byShape('0px', '-10%') },
+          style: { maxWidth: byShape('min(20em, 30%)', 'min(20em, 44%)') },
         })),
     });
     this.addNotice({
@@ -119,7 +108,7 @@ export class Tutorial extends QuorvTutorial<Game> {
           {
             at: () => sign,
             key: 'TEXT_DURINGTHEGAME_TRAFFICJAM',
-            side: this.isTurned ? 'top' : 'horizontal',
+            side: () => (this.isTurned ? 'top' : 'horizontal'),
             // On one line it leaves the lights in sight that end the jam.
             style: { maxWidth: '30em' },
           },
