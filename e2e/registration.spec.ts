@@ -207,6 +207,42 @@ test('a customer of the shop adds only what is missing', async ({ page }) => {
   await expectHome(page);
 });
 
+test('a second tap on "Continue" does not answer the question that comes next', async ({
+  page,
+}) => {
+  await page.goto('/');
+  await press(page, 'Sign up');
+  await page.setViewportSize({ width: 390, height: 844 });
+  await field(page, 'Email').fill(`ben-${Date.now()}@example.com`);
+  await field(page, 'Password').fill(password);
+  await field(page, 'Repeat password').fill(password);
+  await page.getByRole('checkbox').nth(0).check();
+  await page.getByRole('checkbox').nth(1).check();
+  await press(page, 'Continue');
+  await field(page, 'First name').fill('Ben');
+  await field(page, 'Last name').fill('Berg');
+  await press(page, 'Continue');
+  await pickBirthday(page, 2000);
+
+  // On a busy machine, the test's own second tap would come at any time.
+  const untouchableMs = await page
+    .getByRole('button', { name: 'Continue' })
+    .evaluate(async (button: HTMLElement) => {
+      const { left, top, width, height } = button.getBoundingClientRect();
+      const [x, y] = [left + width / 4, top + height / 2];
+      const nextFrame = () => new Promise<number>(requestAnimationFrame);
+      button.click();
+      while (!document.querySelector('qrv-registration-gender')) await nextFrame();
+      const opened = await nextFrame();
+      let now = opened;
+      while (document.elementFromPoint(x, y)?.textContent?.trim() !== 'Female') {
+        now = await nextFrame();
+      }
+      return now - opened;
+    });
+  expect(untouchableMs).toBeGreaterThan(400);
+});
+
 test('a customer of whom the shop knows all only answers one question', async ({ page }) => {
   await page.goto('/');
   await press(page, 'Sign in');

@@ -21,7 +21,7 @@ import { TranslatePipe } from '@ngx-translate/core';
     }
     @media (min-width: 600px) {
       :host {
-        grid-template-columns: minmax(142px, auto) 1fr;
+        grid-template-columns: minmax(min(8.875rem, 45%), auto) 1fr;
         align-items: center;
         gap: var(--yard-5);
       }

@@ -40,7 +40,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
       text-align: center;
     }
     .yard-figure {
-      font-size: 3.75rem;
+      font-size: min(3.75rem, 34cqi);
       line-height: 4rem;
     }
     @media (prefers-reduced-motion: reduce) {

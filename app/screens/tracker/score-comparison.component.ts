@@ -37,7 +37,7 @@ import { ComparedScoreComponent } from './compared-score.component';
     }
     qrv-cards {
       --card-gap: var(--yard-4);
-      --card: max(min(85%, 14rem), (100% - (var(--count) - 1) * var(--card-gap)) / var(--count));
+      --card: max(min(85%, 12rem), (100% - (var(--count) - 1) * var(--card-gap)) / var(--count));
     }
   `,
 })

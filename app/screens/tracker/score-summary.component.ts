@@ -29,15 +29,21 @@ interface Figure {
     </ul>
   `,
   styles: `
+    :host {
+      container-type: inline-size;
+    }
     ul {
-      display: flex;
-      flex-wrap: wrap;
+      display: grid;
       gap: var(--yard-3);
       list-style: none;
     }
+    @container (min-width: 15rem) {
+      ul {
+        grid-template-columns: repeat(3, 1fr);
+      }
+    }
     li {
       display: grid;
-      flex: 1 1 5.5rem;
       align-content: start;
       justify-items: center;
       text-align: center;

@@ -180,11 +180,10 @@ export class ColorBar {
 
   /** Moves the row of colours so that this one is the first to be seen. */
   private scrollTo(index: number): void {
-    const { offsetWidth, offsetHeight } = this.getPaletteColorWrapper(this.selectedIndex!)!;
-    if (this.portrait) this.palette.scrollTo({ left: index * (offsetWidth + 3), top: 0 });
-    else {
-      const step = offsetHeight + (this.invertColors ? 5 : 0);
-      this.palette.scrollTo({ left: 0, top: index * step });
-    }
+    const [start, first] = [0, Math.max(0, index)].map((i) => this.getPaletteColorWrapper(i)!);
+    this.palette.scrollTo({
+      left: first.offsetLeft - start.offsetLeft,
+      top: first.offsetTop - start.offsetTop,
+    });
   }
 }

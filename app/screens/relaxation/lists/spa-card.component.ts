@@ -36,6 +36,10 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
       gap: 2px;
       text-wrap: pretty;
     }
+    h2 {
+      /* Balanced lines would part "4-7-8". */
+      text-wrap: wrap;
+    }
   `,
   host: { class: 'yard-card' },
 })
