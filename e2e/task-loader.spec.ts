@@ -65,11 +65,9 @@ test.describe('on a touch screen', () => {
     await page.evaluate("document.querySelector('iframe').remove()");
     await screen.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
 
-    const next = page.evaluate(
-      `new Promise((resolve) => addEventListener('pointerdown', resolve)).then(() => 'heard')`,
-    );
+    await page.evaluate('touched = false; onpointerdown = () => (touched = true)');
     await page.touchscreen.tap(at.x, at.y);
-    expect(await next).toBe('heard');
+    expect(await page.evaluate('touched')).toBe(true);
   });
 });
 
