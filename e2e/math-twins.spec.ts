@@ -1,7 +1,7 @@
 import { type FrameLocator, type Page, expect, test } from '@playwright/test';
 import { gameOf, startGame } from './game';
 
-const { inGame, open, finish } = gameOf('MATH_TWINS');
+const { inGame, placeOf, open, finish } = gameOf('MATH_TWINS');
 
 /** Presses the tiles in these cells. */
 async function press(app: Page | FrameLocator, ...cells: [number, number][]) {
@@ -117,4 +117,29 @@ test('the first mistake is explained while the clock stands', async ({ page }) =
   await press(page, ...wrong);
   await expect.poll(() => inGame(page, 'board.round.chosen ?? null')).toBeNull();
   await expect(page.getByText("These two don't make the target")).toBeHidden();
+});
+
+test('the first mistake stays in sight on a phone held upright', async ({ page }) => {
+  await page.setViewportSize({ width: 390, height: 650 });
+  await open(page, 'level=1&sublevel=1&seed=7');
+  await inGame(page, 'task.engineClock.advance(1000)');
+  // One below the other, in the uppermost rows.
+  const wrong: [number, number][] = [
+    [2, 1],
+    [2, 2],
+  ];
+  await press(page, ...wrong);
+  await page.getByText("These two don't make the target").waitFor();
+  const tips = page.locator('.quorvaneGamesLib_popup', { hasText: /^Number/ });
+  await expect(tips).toHaveCount(2);
+  for (const tip of await tips.all()) {
+    const { x, y, width, height } = (await tip.boundingBox())!;
+    for (const cell of wrong) {
+      const place = await placeOf(page, `board.tray.cellAt([${cell}])`);
+      const isHidden =
+        Math.abs(place.x - x - width / 2) < width / 2 &&
+        Math.abs(place.y - y - height / 2) < height / 2;
+      expect(isHidden).toBe(false);
+    }
+  }
 });

@@ -1,4 +1,5 @@
 import { describe, expect, it } from 'vitest';
+import { circ } from './easings';
 import { EngineClock } from './engine-clock';
 
 const STEP_MS = 1000 / 60;
@@ -18,6 +19,16 @@ describe('engine clock', () => {
     expect(seen).toEqual(['loop', 'loop', 'a']);
     play(clock, STEP_MS);
     expect(seen).toEqual(['loop', 'loop', 'a', 'b']);
+  });
+
+  it('keeps a move on its way that begins within the rounding of a step', () => {
+    const clock = new EngineClock();
+    const tile = { angle: 0 };
+    clock.tween(tile, { angle: 25 }, 250, { ease: circ.out, yoyo: true, repeat: 20 });
+    for (let step = 0; step < 600; step++) {
+      clock.advance(STEP_MS);
+      expect(tile.angle).not.toBeNaN();
+    }
   });
 
   it('gives a delay of none to the next step, not to this one without end', () => {

@@ -57,7 +57,8 @@ export class Tween<T extends object> implements Timed {
   }
 
   step(ms: number): void {
-    if (this.ways) this.show(1 - (this.due - ms) / this.ms);
+    // By the clock's rounding it may have begun just after the step.
+    if (this.ways) this.show(Math.max(0, 1 - (this.due - ms) / this.ms));
   }
 
   private begin(): number {

@@ -100,6 +100,8 @@ export class Tutorial extends QuorvTutorial<Game> {
           key: 'TUTORIAL_3',
           // Below the candy the box would hide the vehicle. Above it there is room on high pages, else on its left.
           side: () => (window.innerHeight > window.innerWidth ? 'bottom' : 'right'),
+          // On a tablet the left has no room for a wider one.
+          style: { maxWidth: '14em' },
         },
         hold: 'game',
       },

@@ -1,6 +1,7 @@
 import { getText } from '#task-framework/core/texts';
 import { isUpright } from '#task-framework/game/phaser/fit';
 import type { SenseChoice, Side } from '#task-framework/tutorials/placing';
+import { byShape } from '#task-framework/tutorials/popup-options';
 import { QuorvTutorial } from '#task-framework/tutorials/tutorial';
 import type { Game } from './game';
 import { type CellCoord, isSameCell } from './path-finder';
@@ -47,9 +48,9 @@ const AT_THE_SIDE = {
 };
 const bouncing = { className: 'hid bounce' };
 
-/** The side of a tooltip that leaves the other cell in sight: above and below there is room only on upright pages. */
+/** The side of a tooltip that leaves the other cell in sight. There is room below only on upright pages. */
 function awayFrom([x1, y1]: CellCoord, [x2, y2]: CellCoord, upright: boolean): Side {
-  if (upright && y1 !== y2) return y1 < y2 ? 'bottom' : 'top';
+  if (upright && y1 > y2) return 'top';
   return (x1 - x2 || y1 - y2) < 0 ? 'right' : 'left';
 }
 
@@ -163,7 +164,8 @@ export class Tutorial extends QuorvTutorial<Game> {
       key: TURN_KEYS[i],
       side: sides[i],
       className,
-      style: { maxWidth: '7em' },
+      // On a page held upright they lie on the board: a single line hides less of it.
+      style: { maxWidth: byShape('7em', '10em') },
     }));
   }
 

@@ -69,7 +69,8 @@ export class Tutorial extends QuorvTutorial<Game> {
         {
           at: () => this.factory.firstRailTile,
           key: 'TEXT_DURINGTHEGAME_TRAIN',
-          side: offTheRoad,
+          // The cars that wait above the rails stay in sight.
+          side: () => (this.isTurned ? 'bottom' : 'top'),
         },
       ],
     });
