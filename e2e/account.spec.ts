@@ -1,5 +1,5 @@
 import { type Page, expect, test } from '@playwright/test';
-import { newUserPassword as password, signInAsNewUser } from './app';
+import { dialogIsReadable, newUserPassword as password, signInAsNewUser } from './app';
 
 test.use({ contextOptions: { reducedMotion: 'reduce' } });
 
@@ -76,8 +76,9 @@ test('a double click or a held key only opens the question before a deletion', a
   const dialog = page.getByRole('dialog');
   const cancel = dialog.getByRole('button', { name: 'Cancel' });
 
-  await button.dblclick();
-  await expect(cancel).toBeFocused();
+  // Where the second click meets the question's own "Delete account".
+  await page.setViewportSize({ width: 1366, height: 768 });
+  await button.dblclick({ position: { x: 100, y: 20 }, delay: 60 });
   await cancel.click();
   await expect(dialog).toBeHidden();
 
@@ -89,6 +90,7 @@ test('a double click or a held key only opens the question before a deletion', a
   }
   await page.keyboard.up('Enter');
   await expect(cancel).toBeFocused();
+  await dialogIsReadable(page);
   await page.keyboard.press('Enter');
   await expect(dialog).toBeHidden();
   expect((await askServer(page, password)).id).toBeDefined();

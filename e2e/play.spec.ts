@@ -79,6 +79,8 @@ test('keys alone lead from home into a game, to its pause, back and to the resul
   };
   const button = (name: string) => page.getByRole('button', { name });
 
+  // Dialogs then close in the very moment of the key.
+  await page.emulateMedia({ reducedMotion: 'reduce' });
   await page.goto('/#/home');
   await choose(page.getByRole('button', { name: 'Digits', exact: true }));
   await choose(button('Start Digits'));

@@ -77,7 +77,7 @@ export class GymHomeComponent {
   private readonly analyticsService = inject(AnalyticsService);
 
   constructor() {
-    // The last test of an assessment has no next one that would take its result along.
+    // What has found no connection gets another chance: a last test has no next one that would take its result along.
     const queue = inject(QueueService);
     queue.flushAssessmentTaskResultsForAssessment();
     queue.flushAssessmentTaskResultsForTrainingSession();
