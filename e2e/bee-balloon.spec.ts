@@ -22,6 +22,16 @@ async function popLast(page: Page) {
   await page.mouse.move(x, y, { steps: 10 });
 }
 
+/** Answers where its start button is, at the moment when an obstacle comes over that. */
+async function openWithCoveredStart(page: Page) {
+  await open(page, 'level=4&sublevel=1');
+  await page.waitForFunction('BEE_BALLOON.task.factory.scenario?.startButton.sprite.scale === 0.8');
+  const isCovered = 'BEE_BALLOON.task.factory.scenario.field.isInObstacle()';
+  await page.waitForFunction(`!${isCovered}`);
+  await page.waitForFunction(isCovered);
+  return placeOf(page, 'board.scenario.startButton.sprite');
+}
+
 test('who has learned to fly pops the last balloon and gets the next field', async ({ page }) => {
   await page.goto('/assets/tasks/training/BEE_BALLOON/');
   for (const text of ['Help the bee', 'by touching it', 'Red obstacles']) {
@@ -83,18 +93,20 @@ test('after a pause the bee waits until the mouse comes back to it', async ({ pa
 test('the bee waits until no obstacle covers its start, and then for the mouse', async ({
   page,
 }) => {
-  await open(page, 'level=4&sublevel=1');
-  await page.waitForFunction('BEE_BALLOON.task.factory.scenario?.startButton.sprite.scale === 0.8');
-  const start = await placeOf(page, 'board.scenario.startButton.sprite');
-  const isCovered = 'BEE_BALLOON.task.factory.scenario.field.isInObstacle()';
-  await page.waitForFunction(`!${isCovered}`);
-  await page.waitForFunction(isCovered);
+  const start = await openWithCoveredStart(page);
   await page.mouse.click(start.x, start.y);
   await page.mouse.move(start.x + 250, start.y);
   await page.waitForFunction(`BEE_BALLOON.task.factory.scenario.phase === 'flying'`);
   await page.waitForTimeout(300);
   expect((await placeOf(page, 'board.scenario.bee.sprite')).x).toBeCloseTo(start.x, 0);
   expect(await inGame(page, 'board.hud.remainingLives')).toBe(3);
+});
+
+test('a finger that stays beside the covered start leads the bee from there', async ({ page }) => {
+  const start = await openWithCoveredStart(page);
+  await page.mouse.click(start.x - 15, start.y);
+  const place = async () => (await placeOf(page, 'board.scenario.bee.sprite')).x;
+  await expect.poll(place).toBeLessThan(start.x - 10);
 });
 
 test('on a page held upright the bee follows a finger through the turned field', async ({
@@ -131,4 +143,9 @@ test('the bee stays where it is when the page is turned, until the mouse comes t
   await page.mouse.move(x, y);
   await page.mouse.move(x + 20, y, { steps: 5 });
   await expect.poll(async () => (await place())[0]).toBeGreaterThan(before[0] + 20);
+
+  // A page that only gets lower keeps the bee at the mouse.
+  await page.setViewportSize({ width: 844, height: 360 });
+  await page.mouse.move(x + 20, y + 60);
+  await expect.poll(async () => (await place())[1]).toBeGreaterThan(before[1] + 100);
 });

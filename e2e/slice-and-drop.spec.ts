@@ -1,7 +1,7 @@
 import { type FrameLocator, type Page, expect, test } from '@playwright/test';
 import { gameOf, startGame } from './game';
 
-const { inGame, open, turn, finish } = gameOf('SLICE_AND_DROP');
+const { inGame, open, placeOf, turn, finish } = gameOf('SLICE_AND_DROP');
 
 type Place = readonly [x: number, y: number];
 
@@ -94,4 +94,22 @@ test('a page that is turned ends a stroke without a cut', async ({ page }) => {
   await turn(page, 844, 390);
   await page.mouse.up();
   expect(await scissors()).toBe(before);
+});
+
+test('a stroke of the tutorial that a turned page ended counts as no cut', async ({ page }) => {
+  await page.setViewportSize({ width: 390, height: 844 });
+  await page.goto('/assets/tasks/training/SLICE_AND_DROP/');
+  await page.getByRole('button', { name: 'Next' }).click();
+  const dots = () => inGame<number>(page, 'board.dots.dots.length');
+  await expect.poll(dots).toBe(2);
+  const hover = async (dot: number) => {
+    const { x, y } = await placeOf(page, `board.dots.dots[${dot}]`);
+    await page.mouse.move(x, y);
+  };
+  await hover(0);
+  await page.mouse.down();
+  await turn(page, 844, 390);
+  await hover(1);
+  await page.mouse.up();
+  expect(await dots()).toBe(2);
 });

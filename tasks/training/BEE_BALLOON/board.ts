@@ -25,6 +25,8 @@ export interface Trial extends RoundOptions {
 const STARTED_AFTER_MS = 1000;
 /** So near the pointer takes up a bee that it has left. */
 const REACH = 70;
+/** Until the pointer moves again. */
+const UNKNOWN: Point = { x: Infinity, y: Infinity };
 /** Around a field that lies on its side. */
 const MARGIN = 20;
 
@@ -54,11 +56,11 @@ export class Factory extends Emitter<GardenEvents> {
   /** The start button takes no press. */
   uiBlocked = false;
   /** Until the pointer fetches the bee, or a press calls it, it waits where it is. */
-  isBeeLeft = false;
+  isBeeLeft = true;
   /** The finger that leads the bee. */
   private pointer: Phaser.Input.Pointer;
-  /** Where in the field it was last. Once the page is turned, its own numbers mean another place. */
-  private target: Point = { x: 0, y: 0 };
+  /** Where in the field it was last. */
+  private target = UNKNOWN;
   private readonly inEditorMode: boolean;
   private turn = 0;
   private editor?: ScenarioEditor;
@@ -71,10 +73,11 @@ export class Factory extends Emitter<GardenEvents> {
     this.bed = add.container().setDepth(-1);
     this.hud = new Hud(task);
     this.pointer = input.activePointer;
-    input.on('pointerdown', (pointer: Phaser.Input.Pointer) => this.follow(pointer, Infinity));
-    input.on('pointermove', (pointer: Phaser.Input.Pointer) => this.follow(pointer, REACH));
-    // The pointer is elsewhere then, and would pull the bee straight through all that is red.
-    task.scene.events.on('resume', () => (this.isBeeLeft = true));
+    input.on('pointerdown', (pointer: Phaser.Input.Pointer) => {
+      if (this.follow(pointer)) this.isBeeLeft = false;
+    });
+    input.on('pointermove', (pointer: Phaser.Input.Pointer) => this.follow(pointer));
+    task.scene.events.on('resume', () => this.leaveBee());
   }
 
   async startTrial(trial: Trial): Promise<void> {
@@ -108,6 +111,7 @@ export class Factory extends Emitter<GardenEvents> {
   layOut(): void {
     const { bed, hud, task, scenario } = this;
     const { world } = task.game!;
+    const { angle } = bed;
     if (isUpright(world)) {
       const { board, panel } = placeParts(world, UPRIGHT);
       const middle = { x: board.x + board.width / 2, y: board.y + board.height / 2 };
@@ -119,27 +123,31 @@ export class Factory extends Emitter<GardenEvents> {
       hud.standAt(left, world.height - bottom);
     }
     scenario?.keepUpright(-bed.angle);
-    // Its way to the pointer would lead through all that is red, as after a pause.
-    this.isBeeLeft = true;
+    if (bed.angle !== angle) this.leaveBee();
   }
 
   updateTrial(): void {
     const { scenario, target } = this;
     if (scenario) {
-      const { x, y } = this.isBeeLeft ? scenario.bee.sprite : target;
-      scenario.onUpdate({ x, y });
+      const { x, y } = scenario.bee.sprite;
+      this.isBeeLeft &&= Math.hypot(target.x - x, target.y - y) > REACH;
+      scenario.onUpdate(this.isBeeLeft ? { x, y } : target);
     }
     this.editor?.onUpdate(target, this.pointer.isDown);
   }
 
-  /** Takes up a bee that was left, if it is within reach. */
-  private follow(pointer: Phaser.Input.Pointer, reach: number): void {
-    // A second finger changes nothing until the first has gone.
-    if (pointer !== this.pointer && this.pointer.isDown) return;
+  /** The pointer is elsewhere then, and would pull the bee straight through all that is red. */
+  private leaveBee(): void {
+    this.isBeeLeft = true;
+    this.target = UNKNOWN;
+  }
+
+  /** A second finger changes nothing until the first has gone. */
+  private follow(pointer: Phaser.Input.Pointer): boolean {
+    if (pointer !== this.pointer && this.pointer.isDown) return false;
     this.pointer = pointer;
-    const { x, y } = (this.target = this.bed.getLocalPoint(pointer.x, pointer.y));
-    const bee = this.scenario?.bee.sprite;
-    if (bee && Math.hypot(x - bee.x, y - bee.y) <= reach) this.isBeeLeft = false;
+    this.target = this.bed.getLocalPoint(pointer.x, pointer.y);
+    return true;
   }
 
   private load(field: number): Promise<string | undefined> {

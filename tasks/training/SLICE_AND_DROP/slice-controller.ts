@@ -91,7 +91,7 @@ export class SliceController {
     if (!this.isReady || (this.pointer && this.pointer !== pointer)) return;
     const wasSlicing = this.pointer !== undefined;
     this.endStroke();
-    if (!factory.dots.admit(pointer, true) || !wasSlicing) return;
+    if (!wasSlicing || !factory.dots.admit(pointer, true)) return;
 
     const from = { x: sliceLine.x, y: sliceLine.y };
     const to = factory.placeOf(pointer);
