@@ -81,6 +81,7 @@ test('keys alone lead from home into a game, to its pause, back and to the resul
 
   // Dialogs then close in the very moment of the key.
   await page.emulateMedia({ reducedMotion: 'reduce' });
+  await page.reload();
   await page.goto('/#/home');
   await choose(page.getByRole('button', { name: 'Digits', exact: true }));
   await choose(button('Start Digits'));
@@ -96,9 +97,15 @@ test('keys alone lead from home into a game, to its pause, back and to the resul
   await keyboard.press('Escape');
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await expect(next).toBeFocused();
+  // Who has pressed the pause button goes on with keys, too.
+  await button('Pause').click();
+  await expect(button('Resume')).toBeFocused();
+  await keyboard.press('Escape');
 
   await page.frame({ url: /task-loader/ })!.evaluate(`DIGITS.task.finish('TIME_IS_UP')`);
   await dialogIsReadable(page);
+  // Nobody can go back in the middle of a sequence, and the way on stays open.
+  await page.goBack();
   await choose(button('Continue'));
   await expect(page.locator('qrv-training-task-result')).toContainText('0 points');
 });

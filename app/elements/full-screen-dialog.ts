@@ -1,5 +1,5 @@
 import { ComponentType } from '@angular/cdk/portal';
-import { MatDialog, MatDialogRef } from '@angular/material/dialog';
+import { MatDialog, MatDialogConfig, MatDialogRef } from '@angular/material/dialog';
 
 /** As long as the second half of a double click may take, and the last taps of a game that has just ended. */
 const unreadMs = 500;
@@ -10,8 +10,10 @@ export function openFullScreenDialog<C, R = unknown>(
   component: ComponentType<C>,
   data: unknown,
   panelClass = 'taskDialogContainer',
+  options: Pick<MatDialogConfig, 'closeOnNavigation'> = {},
 ): MatDialogRef<C, R> {
   const dialogRef = dialog.open<C, unknown, R>(component, {
+    ...options,
     data,
     panelClass,
     width: '100%',

@@ -61,7 +61,8 @@ import { ScreenAnnouncer } from './screen-announcer';
       flex-direction: column;
       height: 100vh;
       height: 100dvh;
-      overflow: hidden;
+      /* Scripts and screen readers could scroll what is merely hidden, and nobody could scroll it back. */
+      overflow: clip;
     }
     main {
       flex: 1;

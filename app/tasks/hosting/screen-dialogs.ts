@@ -25,7 +25,10 @@ export class ScreenDialogs {
     whenClosed: (result?: R) => void,
     panelClass?: string,
   ): MatDialogRef<C, R> {
-    const dialogRef = openFullScreenDialog<C, R>(this.dialog, component, data, panelClass);
+    const dialogRef = openFullScreenDialog<C, R>(this.dialog, component, data, panelClass, {
+      // The back button is refused in the middle of a sequence, and the screen then stays.
+      closeOnNavigation: false,
+    });
     const stopWaiting = this.destroyRef.onDestroy(() => dialogRef.close());
     dialogRef.afterClosed().subscribe((result) => {
       if (this.destroyRef.destroyed) return;

@@ -107,11 +107,11 @@ export abstract class TaskHost implements OnInit {
     merge(fromEvent(window, 'focus'), fromEvent(window, this.rules.wakingKeyEvent))
       .pipe(whileShown)
       .subscribe(() => this.giveFocusToTask());
-    // The frame doesn't hear it when Tab has led out of a test.
+    // The frame doesn't hear it when Tab has led out of a test. A dialog that it closes takes it for itself.
     fromEvent<KeyboardEvent>(window, 'keydown')
       .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe(({ key, repeat }) => {
-        if (key === 'Escape' && !repeat && !this.dialogs.isOpen) this.onEscape();
+      .subscribe(({ key, repeat, defaultPrevented }) => {
+        if (key === 'Escape' && !repeat && !defaultPrevented) this.onEscape();
       });
     this.mobileDeviceService.screenOrientation$.pipe(whileShown).subscribe(() =>
       // The score bar moves first.

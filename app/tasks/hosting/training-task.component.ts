@@ -185,8 +185,10 @@ export class TrainingTaskComponent extends TaskHost {
   protected override focusTask(): void {
     if (!this.task.canTakeFocus) return super.focusTask();
     (document.activeElement as HTMLElement | null)?.blur();
-    // The key or click that led here must not take it back.
-    this.after(0, () => this.task.takeFocus());
+    // The key or click that led here must not take it back, unless it opens a dialog.
+    this.after(0, () => {
+      if (!this.dialogs.isOpen) this.task.takeFocus();
+    });
   }
 
   private get isInTrainingSession(): boolean {
