@@ -122,14 +122,18 @@ test('Escape leads out of a test, too: back to its instructions', async ({ page 
   }
 });
 
-test('a game that cannot be loaded says so and leads back', async ({ page }) => {
-  await page.route('**/Task.min.js', (route) => route.abort());
-  await press(page, 'Play Digits');
-  await press(page, 'Start Digits');
-  await expect(page.getByRole('dialog')).toContainText('could not be loaded');
-  await press(page, 'OK');
-  await expect(page).toHaveURL(/gym/);
-});
+for (const file of ['Task.min.js', 'atlas.png', 'levelsConfig.xml']) {
+  test(`a game without its ${file} says that it cannot be loaded, and leads back`, async ({
+    page,
+  }) => {
+    await page.route(`**/${file}`, (route) => route.abort());
+    await press(page, 'Play Digits');
+    await press(page, 'Start Digits');
+    await page.getByRole('dialog').getByText('could not be loaded').waitFor();
+    await press(page, 'OK');
+    await expect(page).toHaveURL(/gym/);
+  });
+}
 
 test('each address opens what it names, whatever was open before', async ({ page }) => {
   for (const unknown of ['assessment/NOTHING', 'training-session/NOTHING']) {

@@ -93,7 +93,7 @@ export interface TaskActions {
   whenFinish?(result: FinishRecord | readonly AssessmentResultVariable[], reason?: string): void;
   /** False: a file is missing, and the host goes on waiting. */
   whenLoadingFinished?(isReady?: boolean): void;
-  /** Files are missing without which a test doesn't start. */
+  /** Files are missing without which the task doesn't start. */
   whenLoadingFailed?(): void;
   getNativeGyroscope?(
     options: { frequency?: number },

@@ -79,6 +79,11 @@ export class Connections {
     this.actions.whenLoadingFinished(...isReady);
   }
 
+  loadingFailedFunction(): void {
+    if (this.actions.whenLoadingFailed) this.actions.whenLoadingFailed();
+    else this.report('whenLoadingFailed', []);
+  }
+
   graphicsMissingFunction(): void {
     if (this.actions.whenGraphicsMissing) this.actions.whenGraphicsMissing();
     else this.report('whenGraphicsMissing', []);

@@ -2,7 +2,7 @@ import type { PlayingAreaBox } from '#host-contract/task-actions';
 import { GAME_SIZE, TEST_SIZE } from '#host-contract/task-keys';
 import type { GameTask } from './game-task';
 import { loadPicture } from './pictures';
-import { toEngineAsset } from './phaser/assets';
+import { type EngineAsset, canStart, toEngineAsset } from './phaser/assets';
 import {
   type Size,
   type View,
@@ -54,6 +54,7 @@ export function onPhaser<Base extends TaskClass>(TaskBase: Base) {
     setup(): void {
       const container = this.prepareStage();
       let loadingSince = 0;
+      let files: EngineAsset[] = [];
       this.stage = new Stage(
         {
           container,
@@ -67,12 +68,17 @@ export function onPhaser<Base extends TaskClass>(TaskBase: Base) {
           init: () => this.init(),
           assets: () => {
             loadingSince = performance.now();
-            return this.engineFiles.map((file) => toEngineAsset(file, (path) => this.urlOf(path)));
+            return (files = this.engineFiles.map((file) =>
+              toEngineAsset(file, (path) => this.urlOf(path)),
+            ));
           },
           progress: (fraction) => this.dispatchLoadingProgress(fraction),
           fileFailed: (url) => this.dispatchLoadingError(url),
           create: () => {
             console.log(`Preload time: ${performance.now() - loadingSince}ms`);
+            // Most of what can be seen comes in these. Another lost file only leaves a gap.
+            const atlases = files.filter(({ type }) => type.startsWith('atlas'));
+            if (!canStart(this.game!, atlases)) return this.connections.loadingFailedFunction();
             this.scene.scene.setVisible(true);
             this.smoothCanvas();
             this.create();

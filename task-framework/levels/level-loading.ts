@@ -20,6 +20,7 @@ export async function openLevelFile(
   if (!element) {
     state.log('Levels was unable to init, unable to find levels node on config', 'error');
     task.connections.loadingFinishedFunction(false);
+    task.connections.loadingFailedFunction();
     return Promise.reject();
   }
   reportLoaded(task);

@@ -18,6 +18,7 @@ export interface LevelsTask {
   readonly connections: {
     sync(): unknown;
     loadingFinishedFunction(isReady?: boolean): void;
+    loadingFailedFunction(): void;
     askFinishFunction(reason: string): void;
   };
   readonly gameEvents?: { getMode(): string | undefined; setMode(mode: string): void };

@@ -32,6 +32,7 @@ function launch({ timerMode, file, parts }: Launch) {
     connections: {
       sync: vi.fn(),
       loadingFinishedFunction: (isReady?: boolean) => steps.push(`finished ${isReady}`),
+      loadingFailedFunction: note('failed'),
     },
     forcePause: Promise.resolve(),
     isTutorial: () => false,
@@ -65,7 +66,7 @@ describe('training', () => {
     async ({ file }) => {
       const { task, state, steps } = launch({ file });
       await expect(state.initLevels()).rejects.toBeUndefined();
-      expect(steps).toEqual(['finished false']);
+      expect(steps).toEqual(['finished false', 'failed']);
       expect(task.log).toHaveBeenCalledWith(
         expect.stringContaining('levels node'),
         'error',
