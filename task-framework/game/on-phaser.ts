@@ -68,9 +68,8 @@ export function onPhaser<Base extends TaskClass>(TaskBase: Base) {
           init: () => this.init(),
           assets: () => {
             loadingSince = performance.now();
-            return (files = this.engineFiles.map((file) =>
-              toEngineAsset(file, (path) => this.urlOf(path)),
-            ));
+            files = this.engineFiles.map((file) => toEngineAsset(file, (path) => this.urlOf(path)));
+            return files;
           },
           progress: (fraction) => this.dispatchLoadingProgress(fraction),
           fileFailed: (url) => this.dispatchLoadingError(url),
