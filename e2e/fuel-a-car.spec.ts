@@ -38,8 +38,11 @@ test('a new player learns to serve cars with the mouse, and the server has the r
     await click(frame, `board.row.buttons[${service}].picture`);
     await frame.getByText('Now bring it to the car').waitFor();
     await inGame(frame, runFor(5000));
-    await frame.getByText('This is what the car needs').waitFor();
+    const tip = frame.getByText('This is what the car needs');
+    await tip.waitFor();
     await click(frame, CAR);
+    // Time may jump again once the tutorial has taken its next step.
+    await tip.waitFor({ state: 'hidden' });
   };
   // The wrong fuel brings another car.
   await serveWith(1);
