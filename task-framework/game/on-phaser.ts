@@ -2,7 +2,7 @@ import type { PlayingAreaBox } from '#host-contract/task-actions';
 import { GAME_SIZE, TEST_SIZE } from '#host-contract/task-keys';
 import type { GameTask } from './game-task';
 import { loadPicture } from './pictures';
-import { type EngineAsset, canStart, toEngineAsset } from './phaser/assets';
+import { type EngineAsset, hasArrived, toEngineAsset } from './phaser/assets';
 import {
   type Size,
   type View,
@@ -75,9 +75,11 @@ export function onPhaser<Base extends TaskClass>(TaskBase: Base) {
           fileFailed: (url) => this.dispatchLoadingError(url),
           create: () => {
             console.log(`Preload time: ${performance.now() - loadingSince}ms`);
-            // Most of what can be seen comes in these. Another lost file only leaves a gap.
-            const atlases = files.filter(({ type }) => type.startsWith('atlas'));
-            if (!canStart(this.game!, atlases)) return this.connections.loadingFailedFunction();
+            // Most of what can be seen comes in atlases. Another lost file only leaves a gap.
+            const isDrawable = files.every(
+              (file) => !file.type.startsWith('atlas') || hasArrived(this.game!, file),
+            );
+            if (!isDrawable) return this.connections.loadingFailedFunction();
             this.scene.scene.setVisible(true);
             this.smoothCanvas();
             this.create();

@@ -3,10 +3,11 @@ import { TEST_SIZE } from '#host-contract/task-keys';
 import { assetUrl, findPicture } from '../../core/asset-url';
 import { GAME_DEFAULTS } from '../../core/constants';
 import { coverWith } from '../../core/page-elements';
-import { type EngineAsset, canStart, toEngineAsset } from '../../game/phaser/assets';
+import { type EngineAsset, toEngineAsset } from '../../game/phaser/assets';
 import { largestCanvasSize } from '../../game/phaser/fit';
 import type { GameSound } from '../../game/game-sound';
 import { type EngineGame, Stage } from '../../game/phaser/stage';
+import { canStart } from '../needed-files';
 import type { FirstGenerationTask, TestCanvas } from './task';
 
 const PROGRESS_INTERVAL_MS = 30;

@@ -1,5 +1,4 @@
 import type { TaskAsset } from '#host-contract/task-actions';
-import { GAME_DEFAULTS } from '../../core/constants';
 import type { Size } from './fit';
 import { showDrawnAt } from './sharpness';
 
@@ -73,20 +72,8 @@ const kinds = new Map<string, Kind>(
 
 export const isSound = ({ type }: EngineAsset) => type === 'audio' || type === 'audiosprite';
 
-const hasArrived = (game: Phaser.Game, { id, type }: EngineAsset) =>
+export const hasArrived = (game: Phaser.Game, { id, type }: EngineAsset) =>
   kinds.get(type)?.store(game).has(id) ?? true;
-
-/**
- * Whether all has arrived that a test measures by: what can be seen in front of its background, and the words it
- * speaks. Devices that play no sound load none, and go without.
- */
-export const canStart = (game: Phaser.Game, assets: readonly EngineAsset[]): boolean =>
-  assets.every((asset) => {
-    const isNeeded = isSound(asset)
-      ? asset.isSpoken && game.device.audio.mp3
-      : !asset.id.startsWith(GAME_DEFAULTS.BACKGROUND);
-    return !isNeeded || hasArrived(game, asset);
-  });
 
 export interface LoadReports {
   /** From 0 to 1, after each file. */
