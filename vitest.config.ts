@@ -9,6 +9,10 @@ export default defineConfig({
           include: ['app/**/*.test.ts'],
           environment: 'jsdom',
           setupFiles: ['app/test-setup.ts'],
+          // From version 25 on Node has a localStorage of its own, which would keep jsdom's away.
+          execArgv: process.allowedNodeEnvironmentFlags.has('--webstorage')
+            ? ['--no-webstorage']
+            : [],
         },
       },
       {

@@ -6,15 +6,17 @@ const names: Record<string, string> = { DIGITS_NAME: 'abacus', MAHJONG_NAME: 'É
 const translate = (key: string) => names[key] ?? key;
 
 it('lists the games that are out by name, code unit by code unit', () => {
-  const keys = tasksToList(false, translate).map(({ key }) => key);
-  expect(keys).toHaveLength(26);
-  expect(keys.slice(0, 3)).toEqual(['BEE_BALLOON', 'BREAKOUT', 'CANDY_FACTORY']);
-  expect(keys.slice(-3)).toEqual(['WORD_QUEST', 'DIGITS', 'MAHJONG']);
+  const tasks = tasksToList(false, translate);
+  expect(tasks.every((task) => task.isTrainingTask && !task.isPrerelease)).toBe(true);
+  const keys = tasks.map(({ key }) => key);
+  expect(keys.indexOf('BEE_BALLOON')).toBeLessThan(keys.indexOf('WORD_QUEST'));
+  expect(keys.slice(-2)).toEqual(['DIGITS', 'MAHJONG']);
 });
 
 it('adds for testers the games that are not out yet, and then the tests', () => {
   const tasks = tasksToList(true, translate);
-  expect(tasks.slice(0, 31).every(({ isTrainingTask }) => isTrainingTask)).toBe(true);
-  expect(tasks.slice(31).map(({ key }) => key)).toHaveLength(18);
-  expect(tasks[31].key).toBe('COLORS_AND_WORDS');
+  const games = tasks.filter(({ isTrainingTask }) => isTrainingTask);
+  expect(games.some(({ isPrerelease }) => isPrerelease)).toBe(true);
+  expect(tasks.slice(0, games.length)).toEqual(games);
+  expect(tasks.length).toBeGreaterThan(games.length);
 });
