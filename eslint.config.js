@@ -52,7 +52,10 @@ export default tseslint.config(
     ignores: ['**/*.test.ts'],
     languageOptions: { parserOptions: { projectService: true } },
     plugins: { solvaro: { rules: { 'browser-functions': browserFunctions } } },
-    rules: { 'solvaro/browser-functions': 'error' },
+    rules: {
+      'solvaro/browser-functions': 'error',
+      '@typescript-eslint/no-floating-promises': 'error',
+    },
   },
   ...Object.entries(walls).map(([folder, others]) => ({
     files: [`${folder}/**/*.ts`],

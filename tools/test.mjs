@@ -19,6 +19,7 @@ const parts = {
   types: () =>
     steps(
       ['ngc', '-p', 'app/tsconfig.json', '--noEmit'],
+      ['tsc', '-p', 'app/tsconfig.tests.json'],
       ...typedFolders.map((folder) => ['tsc', '-p', folder]),
     ),
   unit: () => {

@@ -94,7 +94,7 @@ export class GamePage extends GameTask {
 
   override _onPlayingAreaBoxChange(event: CustomEvent<PlayingAreaBox>): void {
     super._onPlayingAreaBoxChange(event);
-    this.resizeCallback();
+    void this.resizeCallback();
   }
 
   /** Keeps the whole container inside the playing area, unless the game places its parts itself. */

@@ -30,7 +30,7 @@ export class TesterSkipService {
       this.queueService.pushPartialAssessmentResults(results);
       return;
     }
-    this.queueService.getPartialAssessmentResultsAndDeleteThem(true);
+    void this.queueService.getPartialAssessmentResultsAndDeleteThem(true);
     await this.assessmentResultsService.save(results);
   }
 
