@@ -139,6 +139,14 @@ describe('a result that the store has not taken', () => {
     expect(await sent()).toEqual([]);
   });
 
+  it('goes out though the store of a disk that has become full can no longer be read', async () => {
+    for (const operation of ['put', 'range'] as const) {
+      vi.spyOn(store, operation).mockRejectedValue(new Error('disk full'));
+    }
+    results.storeTrainingTaskResult(gameResult('SNAKE'));
+    expect(await sent()).toEqual(['SNAKE']);
+  });
+
   it('goes out past an entry in local storage that is none', async () => {
     localStorage.setItem(storageKey('journal', 'x'), '{}');
     results = openPage();

@@ -198,7 +198,12 @@ export class PendingResults {
     await this.release;
     await this.takeOver();
     const left = this.journal.documents.filter(({ _id }) => _id.startsWith(key)) as T[];
-    const documents = [...(await this.readStored<T>(key)), ...left];
+    const stored = await this.readStored<T>(key).catch((error: unknown) => {
+      // On a disk that has become full the store may not even be readable. What waits here can go out.
+      if (left.length === 0) throw error;
+      return [];
+    });
+    const documents = [...stored, ...left];
     const newest = new Map(documents.map((document) => [document._id, document]));
     return [...newest.values()].sort((a, b) => (a._id < b._id ? -1 : 1));
   }
