@@ -50,8 +50,28 @@ test('says so when the page for games does not arrive', async ({ page }) => {
   await page.clock.install();
   await page.getByRole('button', { name: 'Start Snake' }).click();
   await page.locator('#taskFrame').waitFor();
-  await page.clock.fastForward(20_000);
+  await page.clock.runFor(20_000);
   await expect(page.getByRole('dialog')).toContainText('could not be loaded');
+});
+
+test('a game goes on loading when its user comes back to the app', async ({ page }) => {
+  await playSamples(page);
+  await signInAsNewUser(page);
+  await page.goto('/#/task-instructions/SNAKE');
+  let goOn = () => {};
+  const isBack = new Promise<void>((resolve) => (goOn = resolve));
+  await page.route('**/task-loader.html', async (route) => {
+    await isBack;
+    await route.continue();
+  });
+  await page.clock.install();
+  await page.getByRole('button', { name: 'Start Snake' }).click();
+  await page.locator('#taskFrame').waitFor();
+  // A phone stops the app meanwhile, and lets run at once what is due.
+  await page.clock.fastForward(300_000);
+  goOn();
+  await expect(page.frameLocator('#taskFrame').locator('canvas')).toBeVisible();
+  await expect(page.getByRole('dialog')).toBeHidden();
 });
 
 test('loads a newer site when it no longer has the scripts of the open page', async ({ page }) => {

@@ -3,6 +3,7 @@ import type { TaskEntry, TaskTexts } from '#host-contract/task-entry';
 import type { Skin } from '../../core/model/skin';
 import { taskWithKey } from '../../core/model/catalogue';
 import { EngineKind } from '../../core/model/task-table';
+import { afterRunningFor } from '../../core/time-limit';
 import { loadEngine } from './engines';
 import { Motion, MotionSource } from './motion';
 import { addScript, fetchAhead, TaskFrameWindow } from './task-frame';
@@ -46,7 +47,7 @@ export abstract class TaskAdapter {
   private loaded?: LoadOptions;
   private motion = new Motion();
   private start?: {
-    timer: ReturnType<typeof setTimeout>;
+    stopWaiting: () => void;
     succeed: () => void;
     fail: (reason: Error) => void;
   };
@@ -103,7 +104,7 @@ export abstract class TaskAdapter {
    * task still reports reaches nobody.
    */
   forget(): void {
-    clearTimeout(this.start?.timer);
+    this.start?.stopWaiting();
     this.start = undefined;
     this.frame = undefined;
     this.taskObject = undefined;
@@ -139,20 +140,20 @@ export abstract class TaskAdapter {
     return new Promise((resolve, reject) => {
       if (!this.taskObject) return reject(new Error(`${this.key} has not been loaded`));
 
-      const timer = setTimeout(() => reject('timeout'), longestStartMs);
-      this.start = { timer, succeed: resolve, fail: reject };
+      const stopWaiting = afterRunningFor(longestStartMs, () => reject('timeout'));
+      this.start = { stopWaiting, succeed: resolve, fail: reject };
       this.startTime = Date.now();
       try {
         start(this.taskObject);
       } catch (error) {
-        clearTimeout(timer);
+        stopWaiting();
         reject(error);
       }
     });
   }
 
   protected endLaunch(): void {
-    clearTimeout(this.start?.timer);
+    this.start?.stopWaiting();
     this.start?.succeed();
   }
 

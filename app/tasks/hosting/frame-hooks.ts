@@ -1,3 +1,4 @@
+import { afterRunningFor } from '../../core/time-limit';
 import { TaskFrameWindow } from '../adapters/task-frame';
 import { Styles } from './task-background';
 
@@ -31,7 +32,7 @@ export function offerHooks(
   whenFrameIsMissing: () => void,
 ): () => void {
   const finishedFrameSetup = (frameWindow: TaskFrameWindow) => {
-    clearTimeout(wait);
+    stopWaiting();
     hooks.finishedFrameSetup(frameWindow);
   };
   const named = Object.entries({ ...hooks, finishedFrameSetup }).map(
@@ -40,13 +41,13 @@ export function offerHooks(
   for (const [name, hook] of named) appWindow[name] = hook;
 
   const withdraw = () => {
-    clearTimeout(wait);
+    stopWaiting();
     for (const [name, hook] of named) if (appWindow[name] === hook) delete appWindow[name];
   };
-  const wait = setTimeout(() => {
+  const stopWaiting = afterRunningFor(longestFrameLoadMs, () => {
     withdraw();
     whenFrameIsMissing();
-  }, longestFrameLoadMs);
+  });
   return withdraw;
 }
 

@@ -1,6 +1,7 @@
 import { Injectable } from '@angular/core';
 import { Observable, Subject } from 'rxjs';
 import { DownloadProgress, nativeBridge, NativeFile } from '../../core/device/native-bridge';
+import { afterRunningFor } from '../../core/time-limit';
 
 interface Request {
   url: string;
@@ -35,9 +36,9 @@ export class DownloadService {
 
     this.isDownloading = true;
     // A download that has begun to arrive may take as long as it needs.
-    const watchdog = setTimeout(() => download.stop(), longestSilentStartMs);
+    const stopWaiting = afterRunningFor(longestSilentStartMs, () => download.stop());
     const end = (tellEnd: () => void) => {
-      clearTimeout(watchdog);
+      stopWaiting();
       this.isDownloading = false;
       tellEnd();
       this.startNext();
@@ -46,7 +47,7 @@ export class DownloadService {
       () => end(() => progress.complete()),
       (error) => end(() => progress.error(error)),
       (report) => {
-        clearTimeout(watchdog);
+        stopWaiting();
         progress.next(report);
       },
     );
