@@ -91,8 +91,12 @@ test('keys alone lead from home into a game, to its pause, back and to the resul
 
   // The game keeps the focus, so Escape is the way out.
   await keyboard.press('Tab');
-  await keyboard.press('Escape');
+  await keyboard.down('Escape');
   await expect(page.getByRole('dialog')).toContainText('Pause');
+  await expect(button('Resume')).toBeFocused();
+  await dialogIsReadable(page);
+  await keyboard.down('Escape'); // It is still held, which must not close what it has opened.
+  await keyboard.up('Escape');
   await expect(button('Resume')).toBeFocused();
   await keyboard.press('Escape');
   await expect(page.getByRole('dialog')).toHaveCount(0);
@@ -100,6 +104,7 @@ test('keys alone lead from home into a game, to its pause, back and to the resul
   // Who has pressed the pause button goes on with keys, too.
   await button('Pause').click();
   await expect(button('Resume')).toBeFocused();
+  await dialogIsReadable(page);
   await keyboard.press('Escape');
 
   await page.frame({ url: /task-loader/ })!.evaluate(`DIGITS.task.finish('TIME_IS_UP')`);
@@ -116,8 +121,10 @@ test('Escape leads out of a test, too: back to its instructions', async ({ page 
   for (const keys of [['Escape'], ['Tab', 'Escape']]) {
     await press(page, 'Start The Blue Ball');
     await press(page, 'Next');
-    await expect(page.locator('#taskFrame')).toBeFocused();
-    for (const key of keys) await page.keyboard.press(key);
+    for (const key of keys) {
+      await expect(page.locator('#taskFrame')).toBeFocused();
+      await page.keyboard.press(key);
+    }
     await expect(page).toHaveURL(/task-instructions.THE_BLUE_BALL/);
   }
 });

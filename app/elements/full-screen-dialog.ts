@@ -22,21 +22,31 @@ export function openFullScreenDialog<C, R = unknown>(
     maxWidth: '100vw',
     maxHeight: '100vh',
     ariaLabelledBy: 'dialogTitle dialogText',
+    // The dialog service would also close it by an Escape that is still held from before.
+    disableClose: true,
   });
   keepFromHastyAnswers(dialogRef);
   return dialogRef;
 }
 
-/** What a user began before the dialog came must not answer it, unread: neither taps nor a key that is held. */
+/**
+ * What a user began before the dialog came must not answer it, unread: neither taps nor a key that is held. It
+ * counts from when the dialog can be seen, which takes slow phones a while at the end of a game.
+ */
 function keepFromHastyAnswers(dialogRef: MatDialogRef<unknown>): void {
   let isUnread = true;
   dialogRef.addPanelClass('unreadDialog');
-  setTimeout(() => {
+  const release = () => {
     isUnread = false;
     dialogRef.removePanelClass('unreadDialog');
-  }, unreadMs);
+  };
+  requestAnimationFrame(() => requestAnimationFrame(() => setTimeout(release, unreadMs)));
   dialogRef.keydownEvents().subscribe((event) => {
-    const isPress = event.key === 'Enter' || event.key === ' ';
-    if (isPress && (isUnread || event.repeat)) event.preventDefault();
+    const isAnswer = ['Enter', ' ', 'Escape'].includes(event.key);
+    if (isAnswer && (isUnread || event.repeat)) event.preventDefault();
+    else if (event.key === 'Escape') {
+      event.preventDefault();
+      dialogRef.close();
+    }
   });
 }

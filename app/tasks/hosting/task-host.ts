@@ -107,7 +107,7 @@ export abstract class TaskHost implements OnInit {
     merge(fromEvent(window, 'focus'), fromEvent(window, this.rules.wakingKeyEvent))
       .pipe(whileShown)
       .subscribe(() => this.giveFocusToTask());
-    // The frame doesn't hear it when Tab has led out of a test. A dialog that it closes takes it for itself.
+    // The frame doesn't hear it after a tap beside it. A dialog that it closes takes it for itself.
     fromEvent<KeyboardEvent>(window, 'keydown')
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe(({ key, repeat, defaultPrevented }) => {
@@ -165,6 +165,7 @@ export abstract class TaskHost implements OnInit {
       return;
     }
     if (this.destroyRef.destroyed) return;
+    frameWindow.addOnKeyDownFunctions();
     this.after(settlingMs, () => this.showTask());
     this.onTaskStarted();
   }

@@ -146,7 +146,6 @@ export class TrainingTaskComponent extends TaskHost {
   protected onTaskStarted(): void {
     void this.music.start(this.task.getBackgroundMusicUrl());
     this.giveFocusToTask();
-    this.frameWindow?.addOnKeyDownFunctions();
     const { level, sublevel } = this.start;
     this.cloudLogService.logUserJourney(
       `Started ${this.taskKey} @ ${level}.${sublevel} for ${this.sessionKey ?? 'SINGLE_GAME'}`,
