@@ -1,6 +1,5 @@
 import { computed, signal } from '@angular/core';
 import { Howl } from 'howler';
-import { wakeSound } from '../../../core/device/sound-library';
 
 const fadeMs = 300;
 
@@ -45,7 +44,6 @@ export class ItemSounds {
   }
 
   toggle(): void {
-    wakeSound();
     const isOn = !this.isActive();
     // A sound that is still on its way needs no second call.
     if (isOn === this.isOn) return;

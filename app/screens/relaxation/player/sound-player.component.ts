@@ -15,6 +15,7 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { concat, map, of, Subject, switchMap, timer } from 'rxjs';
 import { AnalyticsService } from '../../../core/analytics.service';
+import { wakeSound } from '../../../core/device/sound-library';
 import { MobileDeviceService } from '../../../core/device/mobile-device.service';
 import { AssetPlace, AssetsSyncService } from '../../../tasks/installation/assets-sync.service';
 import { sortedByText } from '../../cards/by-text';
@@ -48,6 +49,8 @@ const largePictureDelayMs = 200;
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './sound-player.component.html',
   styleUrl: './sound-player.component.css',
+  // Any tap brings back what a call has silenced.
+  host: { '(click)': 'wakeSound()' },
 })
 export class SoundPlayerComponent {
   readonly items = signal<readonly SpaItem[]>([]);
@@ -86,6 +89,7 @@ export class SoundPlayerComponent {
     ),
     { initialValue: true },
   );
+  protected readonly wakeSound = wakeSound;
   private readonly titles = viewChildren<ElementRef<HTMLElement>>('title');
   private buttonTimer?: ReturnType<typeof setTimeout>;
 
