@@ -12,6 +12,8 @@ export interface RelaxationItem {
 export interface Place {
   /** SVG of 2400 × 2400, from which a lying and an upright picture are cut. A round button covers its very centre. */
   scene: string;
+  /** What the place is about is in the upper part of the scene. Wide pages show only a part: else the lower one. */
+  isAbove?: boolean;
   sound: SoundRecipe;
 }
 

@@ -28,10 +28,11 @@ const videoCode = contentHash(
   ].map((file) => join(ROOT, file)),
 );
 
-async function placeFiles({ scene, sound }: Place, studio: Studio): Promise<Files> {
+async function placeFiles(place: Place, studio: Studio): Promise<Files> {
+  const { sound } = place;
   const render = () => studio.render({ recipe: sound, format: 'mp3' });
   const key = [studio.code, JSON.stringify(sound), 'mp3'];
-  const [pictures, file] = await Promise.all([scenePictures(scene), cached(key, render)]);
+  const [pictures, file] = await Promise.all([scenePictures(place), cached(key, render)]);
   return new Map([...pictures, ['Sound.mp3', file]]);
 }
 

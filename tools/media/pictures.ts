@@ -1,24 +1,26 @@
 import { readFileSync } from 'node:fs';
 import sharp from 'sharp';
+import type { Place } from '../../relaxation/item';
 import { type Files, cached, hashOf } from '../tasks/files';
 import { type Pixels, rasterize } from '../tasks/pictures';
 
 const CUTS = [
-  { name: 'Landscape', width: 2048, height: 1536, thumbnailWidth: 640 },
-  { name: 'Portrait', width: 1080, height: 2340, thumbnailWidth: 360 },
+  // Off the middle, where pages that are wider still show what the place is about.
+  { name: 'Landscape', width: 2048, height: 1536, thumbnailWidth: 640, offMiddle: 200 },
+  { name: 'Portrait', width: 1080, height: 2340, thumbnailWidth: 360, offMiddle: 0 },
 ];
 
 const ownCode = hashOf(JSON.stringify(sharp.versions), readFileSync(new URL(import.meta.url)));
 
 /** The lying and the upright picture of a scene, each also small, and small and blurred. */
-export async function scenePictures(scene: string): Promise<Files> {
+export async function scenePictures({ scene, isAbove = false }: Place): Promise<Files> {
   let pixels: Promise<Pixels> | undefined;
-  const files = CUTS.flatMap(({ name, width, height, thumbnailWidth }) => {
+  const files = CUTS.flatMap(({ name, width, height, thumbnailWidth, offMiddle }) => {
     const cut = async () => {
       const { data, ...size } = await (pixels ??= rasterize(scene));
       const place = {
         left: Math.round((size.width - width) / 2),
-        top: Math.round((size.height - height) / 2),
+        top: Math.round((size.height - height) / 2) + (isAbove ? -offMiddle : offMiddle),
       };
       return sharp(data, { raw: { ...size, channels: 4 } }).extract({ ...place, width, height });
     };
@@ -44,7 +46,7 @@ export async function scenePictures(scene: string): Promise<Files> {
             .flatten({ background: '#fff' })
             .jpeg({ quality, mozjpeg: true })
             .toBuffer();
-        return [file, await cached([ownCode, scene, file], make)] as const;
+        return [file, await cached([ownCode, scene, String(isAbove), file], make)] as const;
       }),
     ),
   );

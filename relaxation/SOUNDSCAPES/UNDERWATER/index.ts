@@ -4,5 +4,5 @@ import { scene } from './scene';
 
 export default {
   icon,
-  place: { scene, sound: { place: ['underwater'], seconds: 60 } },
+  place: { scene, isAbove: true, sound: { place: ['underwater'], seconds: 60 } },
 } satisfies RelaxationItem;

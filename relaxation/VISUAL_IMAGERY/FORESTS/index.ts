@@ -4,5 +4,9 @@ import { scene } from './scene';
 
 export default {
   icon,
-  place: { scene, sound: { place: ['brook', 'birds'], seconds: 180, playsOnce: true } },
+  place: {
+    scene,
+    isAbove: true,
+    sound: { place: ['brook', 'birds'], seconds: 180, playsOnce: true },
+  },
 } satisfies RelaxationItem;

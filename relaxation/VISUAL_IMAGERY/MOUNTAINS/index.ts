@@ -4,5 +4,9 @@ import { scene } from './scene';
 
 export default {
   icon,
-  place: { scene, sound: { place: ['wind'], seconds: 180, seed: 6, playsOnce: true } },
+  place: {
+    scene,
+    isAbove: true,
+    sound: { place: ['wind'], seconds: 180, seed: 6, playsOnce: true },
+  },
 } satisfies RelaxationItem;
