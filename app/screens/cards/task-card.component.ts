@@ -19,7 +19,11 @@ import { TaskEntry } from '../../core/model/catalogue';
         taskKey() + '_NAME' | translate
       }}</span>
       @if (form() === 'full') {
-        <span class="yard-small yard-soft">{{ skillLine() }}</span>
+        <span class="yard-small yard-soft">
+          @for (skill of skillNames(); track skill) {
+            <span class="skill">{{ skill }}</span>&ngsp;
+          }
+        </span>
         @if (isDateLocked()) {
           <strong class="yard-small">{{ unlockDateMessage() }}</strong>
         }
@@ -49,14 +53,9 @@ export class TaskCardComponent {
   });
   readonly skillNames = computed(() => {
     const { isAssessmentTask, skills } = this.task();
-    if (isAssessmentTask) return '[Assessment Task]';
-    return skills
-      .map(({ name }): string => this.translateService.instant(name))
-      .sort()
-      .join(' ∙ ');
+    if (isAssessmentTask) return ['[Assessment Task]'];
+    return skills.map(({ name }): string => this.translateService.instant(name)).sort();
   });
-  /** A line may end with a dot, but not begin with one. */
-  protected readonly skillLine = computed(() => this.skillNames().replaceAll(' ∙', '\u00a0∙'));
   readonly unlockDateMessage = computed(() => {
     const date = this.dateWhenTaskWillBeUnlocked();
     return this.translateService.instant('TASK_UNLOCK_DATE_TEMPLATE', {

@@ -34,7 +34,8 @@ import { SpaSectionKey } from './spa-catalogue';
     }
     .picture {
       display: block;
-      height: 150px;
+      /* The shape of the drawings. */
+      aspect-ratio: 8 / 5;
       margin-bottom: var(--yard-4);
     }
     h3,

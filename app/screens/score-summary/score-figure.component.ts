@@ -31,7 +31,6 @@ import { TranslatePipe } from '@ngx-translate/core';
     }
     p {
       margin-top: 3px;
-      text-wrap: pretty;
     }
   `,
 })

@@ -34,7 +34,6 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
       display: grid;
       flex: 1 1 5.5rem;
       gap: 2px;
-      text-wrap: pretty;
     }
     h2 {
       /* Balanced lines would part "4-7-8". */
