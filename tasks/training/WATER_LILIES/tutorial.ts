@@ -1,6 +1,6 @@
 import { DeviceDetector } from '#task-framework/core/device-detector';
 import type { Timed } from '#task-framework/core/engine-clock';
-import type { PopupOptions } from '#task-framework/tutorials/popup-options';
+import { type PopupOptions, byShape } from '#task-framework/tutorials/popup-options';
 import { QuorvTutorial } from '#task-framework/tutorials/tutorial';
 import type { Game } from './game';
 import type { Lily } from './lily';
@@ -9,6 +9,8 @@ const MESSAGE_AFTER_MS = 750;
 const NOTICE_MS = 4000;
 const REPLAY_TIP_MS = 3000;
 const ON_TOP = { position: { x: '50%', y: '12px' }, anchor: { x: 0.5, y: 0 } };
+/** No lily can be in the middle, nor at the top of a page held upright. It follows when the page is turned. */
+const OFF_THE_LILIES = { position: { x: '50%', y: byShape('50%', '41px') } };
 const ABOVE_BUTTONS = { position: { x: '50%', y: '95% - 50px' }, anchor: { x: 0.5, y: 1 } };
 /** Pixels of the pond on a phone. */
 const NOTICE_HEIGHT = 200;
@@ -133,8 +135,8 @@ export class Tutorial extends QuorvTutorial<Game> {
     return y < 0 ? ABOVE_BUTTONS : ON_TOP;
   }
 
-  /** Says whose turn it is. No lily can be in the middle, nor at the top of a page held upright. */
-  private tell(key: string, place: PopupOptions = this.task.isVertical ? ON_TOP : {}): void {
+  /** Says whose turn it is. */
+  private tell(key: string, place: PopupOptions = OFF_THE_LILIES): void {
     this.popup(key, [], { className: 'hid', minimize: false, ...place });
   }
 }

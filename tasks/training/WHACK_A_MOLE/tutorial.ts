@@ -14,7 +14,7 @@ const OFF_THE_HOLES = {
   style: { maxWidth: byShape('100%', '44%') },
 };
 /** In the middle of the page, or lower where the tooltip at the sign needs the room. */
-const BELOW_SIGN = { position: { x: '50%', y: 'max(50%, 290px)' } };
+const BELOW_SIGN = { position: { x: '50%', y: 'max(50%, 322px)' } };
 /** Later levels explain nothing. */
 const LAST_LEVEL_WITH_HINTS = 2;
 
