@@ -1,5 +1,5 @@
-import { copyFileSync, existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
-import { dirname, join, relative, resolve } from 'node:path';
+import { copyFileSync, existsSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { join, relative, resolve } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { checkProductionSettings } from '../settings/check';
 import { giveUp, project, run } from './prepare.mjs';
@@ -10,6 +10,7 @@ import { listLicences } from './site/licences';
 import { writePhonePackage } from './site/phone-package';
 import { copyAssets, writeDrawnPictures } from './site/pictures';
 import { writeTexts } from './site/texts';
+import { writeWhole } from './tasks/files';
 import { publishFramePage } from './tasks/frame-page';
 
 // Builds what is out of date into dist/site: npx tsx tools/build.ts
@@ -134,8 +135,7 @@ try {
     console.log(`Building the ${what}.`);
     await make();
     built[what] = state;
-    mkdirSync(dirname(stampFile), { recursive: true });
-    writeFileSync(stampFile, JSON.stringify(built));
+    await writeWhole(stampFile, JSON.stringify(built));
   }
   if (isProduction) writePhonePackage(site, 'dist/production/phone');
 } catch (error) {
