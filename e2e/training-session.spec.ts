@@ -46,7 +46,7 @@ const figure = (page: Page) => page.getByText(/^[1-9]\d\d$/);
 test('a session passes over a 3D game that the browser cannot show', async ({ page }) => {
   await page.goto('/#/training-session/NORMAL?taskKeys=TENNIS_BOMB,SNAKE,THE_BALL');
   await press(page, 'Start Balanced');
-  await press(page, /^Start /);
+  await press(page, 'Start Tennis Bomb');
   await expect(page.getByRole('dialog')).toContainText('cannot show 3D games');
   await press(page, 'OK');
   await expect(page).toHaveURL(/task-instructions.SNAKE/);
