@@ -7,15 +7,9 @@ interface Drawing {
   renderCanvas(renderer: Renderer, group: Group, camera: Camera, parent: unknown): void;
 }
 
-interface Picture {
-  canvas: HTMLCanvasElement;
-  /** What is to be seen on it, from below. */
-  objects: readonly Phaser.GameObjects.GameObject[];
-}
-
 export interface StillLayer extends Group {
   /** To be called when anything in it, or its place on the canvas, has changed. */
-  redraw(): void;
+  redraw: () => void;
 }
 
 /**
@@ -24,50 +18,45 @@ export interface StillLayer extends Group {
  */
 export function addStillLayer({ add, renderer: { type } }: Phaser.Scene): StillLayer {
   let hasChanged = true;
-  let picture: Picture | undefined;
+  /** What is to be seen on the picture, from below. Nothing while it isn't painted. */
+  let shown: readonly Phaser.GameObjects.GameObject[] | undefined;
   const layer = Object.assign(add.container(), { redraw: () => (hasChanged = true) }) as StillLayer;
   if (type !== Phaser.CANVAS) return layer;
 
+  const canvas = document.createElement('canvas');
+  const picture = canvas.getContext('2d')!;
   const drawing = layer as unknown as Drawing;
   const draw = drawing.renderCanvas;
   drawing.renderCanvas = (renderer, group, camera, parent) => {
     const { currentContext: context } = renderer;
     const { width, height } = context.canvas;
-    const isOutgrown =
-      picture && (picture.canvas.width !== width || picture.canvas.height !== height);
+    const isOutgrown = shown && (canvas.width !== width || canvas.height !== height);
     if (hasChanged || isOutgrown) {
       // Something may move for a while: only what stays the same for a frame is worth a picture.
       hasChanged = false;
-      picture = undefined;
+      shown = undefined;
       draw.call(layer, renderer, group, camera, parent);
       return;
     }
 
     const { renderList } = camera;
-    picture ??= paint(renderer, () => {
+    if (!shown) {
+      // This empties it as well. A new canvas would take as long again as the drawing.
+      Object.assign(canvas, { width, height });
       const count = renderList.length;
+      renderer.setContext(picture);
       draw.call(layer, renderer, group, camera, parent);
-      return renderList.splice(count);
-    });
+      renderer.setContext(context);
+      shown = renderList.splice(count);
+    }
     // By this list presses find what lies on top.
-    renderList.push(...picture.objects);
+    renderList.push(...shown);
     context.save();
     context.resetTransform();
     context.globalAlpha = 1;
     context.globalCompositeOperation = 'source-over';
-    context.drawImage(picture.canvas, 0, 0);
+    context.drawImage(canvas, 0, 0);
     context.restore();
   };
   return layer;
-}
-
-/** Lets the engine draw on a canvas that is like its own. */
-function paint(renderer: Renderer, draw: () => Picture['objects']): Picture {
-  const { currentContext } = renderer;
-  const { width, height } = currentContext.canvas;
-  const canvas = Object.assign(document.createElement('canvas'), { width, height });
-  renderer.setContext(canvas.getContext('2d')!);
-  const objects = draw();
-  renderer.setContext(currentContext);
-  return { canvas, objects };
 }

@@ -52,6 +52,10 @@ export function shrink(clock: EngineClock, bee: { scale: number }, onEnd: () => 
 }
 
 /** Draws a glance to a new colour. */
-export function blink(clock: EngineClock, picture: Phaser.GameObjects.Image): void {
-  clock.tween(picture.setAlpha(1), { alpha: 0.4 }, 200, { yoyo: true });
+export function blink(
+  clock: EngineClock,
+  picture: Phaser.GameObjects.Image,
+  onUpdate?: () => void,
+): void {
+  clock.tween(picture.setAlpha(1), { alpha: 0.4 }, 200, { yoyo: true, onUpdate });
 }

@@ -1,6 +1,7 @@
 import { back } from '#task-framework/core/easings';
 import type { EngineClock } from '#task-framework/core/engine-clock';
 import type { ExplodePlugin } from '#task-framework/game/explode-plugin';
+import type { StillLayer } from '#task-framework/game/phaser/still-layer';
 import type { Body } from '#task-framework/game/physics/body';
 import { blink } from './bee';
 import type { Field } from './field';
@@ -16,7 +17,7 @@ export class Balloon {
   private readonly body: Body;
 
   constructor(
-    scene: Phaser.Scene,
+    private readonly layer: StillLayer,
     private readonly clock: EngineClock,
     field: Field,
     private readonly record: ItemRecord,
@@ -25,16 +26,17 @@ export class Balloon {
     private color: Color,
   ) {
     const { x, y } = pointAt(record.position);
-    this.sprite = scene.add.image(x, y, 'atlas', this.frameOf(color)).setAlpha(0);
+    this.sprite = layer.scene.add.image(x, y, 'atlas', this.frameOf(color)).setAlpha(0);
+    layer.add(this.sprite);
     this.body = field.addBalloon(record, this);
-    clock.tween(this.sprite, { alpha: 1 }, FADE_MS);
+    clock.tween(this.sprite, { alpha: 1 }, FADE_MS, { onUpdate: layer.redraw });
   }
 
   changeColor(color: Color): void {
     if (color === this.color) return;
     this.color = color;
     this.sprite.setFrame(this.frameOf(color));
-    blink(this.clock, this.sprite);
+    blink(this.clock, this.sprite, this.layer.redraw);
   }
 
   turn(angle: number): void {
@@ -44,11 +46,12 @@ export class Balloon {
   /** With a plugin it bursts into pieces. */
   pop(explode?: ExplodePlugin): void {
     this.body.remove();
-    const { sprite, clock, color } = this;
+    const { sprite, clock, color, layer } = this;
     const name = `balloon_explosion_${color}`;
     explode?.add(name, this.frameOf(color), 'atlas');
     explode?.play(sprite.getWorldPoint(), name);
     clock.tween(sprite, { scale: 1.4, alpha: 0 }, POP_MS, {
+      onUpdate: layer.redraw,
       onEnd: () => sprite.destroy(),
     });
   }

@@ -2,6 +2,7 @@ import { GAME_EVENTS } from '#task-framework/core/constants';
 import type { EngineClock } from '#task-framework/core/engine-clock';
 import type { Point } from '#task-framework/core/screen-points';
 import { fadeOut } from '#task-framework/game/marks';
+import { type StillLayer, addStillLayer } from '#task-framework/game/phaser/still-layer';
 import { Bee } from './bee';
 import type { Factory, Trial } from './board';
 import { BALLOON, BOMB, Field } from './field';
@@ -35,7 +36,7 @@ export class Scenario {
   private readonly round: Round;
   private readonly pointsManager: PointsTracker;
   private readonly obstacles: ObstacleView;
-  private readonly balloonGroup: Phaser.GameObjects.Container;
+  private readonly balloonGroup: StillLayer;
   private readonly group: Phaser.GameObjects.Container;
   private phase: Phase = 'waiting';
   private isCleared = false;
@@ -62,7 +63,7 @@ export class Scenario {
       hasSweep: trial.levelId === 5 && trial.subLevelId === 1,
       isFine: trial.levelId === 3 && trial.subLevelId === 5,
     }));
-    this.balloonGroup = scene.add.container();
+    this.balloonGroup = addStillLayer(scene);
     this.bombs = layout.bombs.map((record) => new Bomb(scene, clock, field, record));
     this.obstacles = new ObstacleView(scene, field.obstacles);
     this.startButton = new StartButton(task, clock, this.start, () => this.onStartClick());
@@ -114,6 +115,7 @@ export class Scenario {
     this.uprightAngle = angle;
     for (const item of [...this.balloons, ...this.bombs]) item.turn(angle);
     this.startButton.sprite.setAngle(angle);
+    this.balloonGroup.redraw();
   }
 
   /** Shows the bee in the place of the start button, which can't be pressed meanwhile. */
@@ -132,7 +134,7 @@ export class Scenario {
   /** Fades away. However often it is called, it happens once. */
   destroy(): Promise<void> {
     return (this.teardown ??= new Promise((resolve) => {
-      const { clock, group, bee, field, pointsManager, task } = this;
+      const { clock, group, balloonGroup, bee, field, pointsManager, task } = this;
       if (this.phase === 'waiting') this.startButton.hide();
       this.phase = 'killed';
       field.disconnectBee();
@@ -140,6 +142,7 @@ export class Scenario {
       clock.after(500, () => {
         bee.hide();
         clock.tween(group, { alpha: 0 }, 400, {
+          onUpdate: balloonGroup.redraw,
           onEnd: () => {
             this.phase = 'gone';
             group.destroy();
@@ -245,7 +248,7 @@ export class Scenario {
 
   /** Shows the balloons and the bee as the round has them; balloons may have come back. */
   private showColors(): void {
-    const { task, clock, field, layout, round, balloons, bee, factory } = this;
+    const { clock, field, layout, round, balloons, bee, factory } = this;
     round.balloons.forEach((color, index) => {
       if (!color) return;
       const shown = balloons.find((balloon) => balloon.index === index);
@@ -254,10 +257,9 @@ export class Scenario {
         return;
       }
       const record = layout.balloons[index];
-      const balloon = new Balloon(task.scene, clock, field, record, index, color);
+      const balloon = new Balloon(this.balloonGroup, clock, field, record, index, color);
       balloon.turn(this.uprightAngle);
       balloons.push(balloon);
-      this.balloonGroup.add(balloon.sprite);
     });
     bee.changeColor(round.beeColor);
     factory.hud.changeBeeColor(round.beeColor);

@@ -2,6 +2,7 @@ import { GAME_EVENTS } from '#task-framework/core/constants';
 import { Emitter } from '#task-framework/core/emitter';
 import { fadeOut, showMark } from '#task-framework/game/marks';
 import { isUpright } from '#task-framework/game/phaser/fit';
+import { type StillLayer, addStillLayer } from '#task-framework/game/phaser/still-layer';
 import { showPoints } from '#task-framework/game/show-points';
 import { CounterBar } from '#task-framework/widgets/counter-bar';
 import type { Game } from './game';
@@ -49,7 +50,7 @@ export class Factory extends Emitter<MahjongEvents> {
   readonly scoreboard: CounterBar<'hintCount' | 'tilesLeft' | 'freePairs' | 'freeTiles'>;
   round!: Round;
   private options!: MahjongTrialOptions;
-  private readonly tokenGroup: Phaser.GameObjects.Container;
+  private readonly tokenGroup: StillLayer;
   /** Tokens on their way off the board. */
   private readonly animationGroup: Phaser.GameObjects.Container;
   private readonly pictures = new Map<Token, TokenPicture>();
@@ -69,7 +70,7 @@ export class Factory extends Emitter<MahjongEvents> {
       button: { text: 'HINT', onPress: () => this.onPressHint() },
       className: task.skin,
     });
-    this.tokenGroup = task.scene.add.container();
+    this.tokenGroup = addStillLayer(task.scene);
     this.animationGroup = task.scene.add.container();
   }
 
@@ -96,8 +97,10 @@ export class Factory extends Emitter<MahjongEvents> {
     const { tokens, freePairs } = this.round;
     for (const picture of this.pictures.values()) picture.destroy();
     this.pictures.clear();
+    const { redraw } = this.tokenGroup;
     for (const token of tokens) {
-      const picture = new TokenPicture(this.task, token, () => this.onInputDownToken(token));
+      const onPressed = () => this.onInputDownToken(token);
+      const picture = new TokenPicture(this.task, token, onPressed, redraw);
       this.pictures.set(token, picture);
     }
     const highest = tokens.at(-1)?.layer ?? 0;
@@ -126,12 +129,14 @@ export class Factory extends Emitter<MahjongEvents> {
         .setScale(scale)
         .setPosition(width / 2 - scale * board.x, height / 2 - RAISED_BY - scale * board.y);
     }
+    this.tokenGroup.redraw();
   }
 
   /** Shows the round as it is now. */
   private update(): void {
     const { tokens, tokenSelected, freePairs, hintCount } = this.round;
     for (const [token, picture] of this.pictures) picture.update(token === tokenSelected);
+    this.tokenGroup.redraw();
     this.scoreboard.show({
       hintCount,
       tilesLeft: tokens.length,

@@ -61,6 +61,8 @@ export class TokenPicture {
     private readonly task: Game,
     readonly token: Token,
     onPressed: () => void,
+    /** Called while it moves. */
+    private readonly redraw: () => void,
   ) {
     const { x, y } = pixelsOf(token);
     const add = (frame: string) =>
@@ -92,6 +94,7 @@ export class TokenPicture {
     this.move = this.task.trial.tween(picture, ends, HINT_MS, {
       yoyo: true,
       repeat: HINT_TIMES - 1,
+      onUpdate: this.redraw,
       onEnd: () => {
         this.isHinted = false;
         onEnd();
@@ -106,6 +109,7 @@ export class TokenPicture {
     this.move = this.task.trial.tween(this.picture, pixelsOf(this.token), GLIDE_MS, {
       delay,
       ease: cubic.out,
+      onUpdate: this.redraw,
       onEnd: () => this.settle(),
     });
   }
