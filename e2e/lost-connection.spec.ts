@@ -70,7 +70,7 @@ test('a game goes on loading when its user comes back to the app', async ({ page
   // A phone stops the app meanwhile, and lets run at once what is due.
   await page.clock.fastForward(300_000);
   goOn();
-  await expect(page.frameLocator('#taskFrame').locator('canvas')).toBeVisible();
+  await page.frameLocator('#taskFrame').locator('canvas').waitFor();
   await expect(page.getByRole('dialog')).toBeHidden();
 });
 

@@ -10,9 +10,9 @@ export interface RelaxationItem {
 }
 
 export interface Place {
-  /** SVG of 2400 × 2400, from which a lying and an upright picture are cut. A round button covers its very centre. */
+  /** SVG of 2400 × 2400, from which a lying and an upright picture are cut. A round button covers the middle of each. */
   scene: string;
-  /** What the place is about is in the upper part of the scene. Wide pages show only a part: else the lower one. */
+  /** What the place is about is in its upper part. Wide pages then show that one instead of the lower one. */
   isAbove?: boolean;
   sound: SoundRecipe;
 }
