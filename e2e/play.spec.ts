@@ -116,9 +116,7 @@ test('keys alone lead from home into a game, to its pause, back and to the resul
 });
 
 test('Escape leads out of a test, too: back to its instructions', async ({ page }) => {
-  await page.goto('/#/home');
-  await press(page, 'The Blue Ball');
-  for (const keys of [['Escape'], ['Tab', 'Escape']]) {
+  const leaveBy = async (...keys: string[]) => {
     await press(page, 'Start The Blue Ball');
     await press(page, 'Next');
     for (const key of keys) {
@@ -126,7 +124,14 @@ test('Escape leads out of a test, too: back to its instructions', async ({ page 
       await page.keyboard.press(key);
     }
     await expect(page).toHaveURL(/task-instructions.THE_BLUE_BALL/);
-  }
+  };
+  // By its address it is opened alone, and not as the only step of a sequence.
+  await page.goto('/#/task-instructions/THE_BLUE_BALL');
+  await leaveBy('Escape');
+  await page.goto('/#/home');
+  await press(page, 'The Blue Ball');
+  await leaveBy('Escape');
+  await leaveBy('Tab', 'Escape');
 });
 
 for (const file of ['Task.min.js', 'atlas.png', 'levelsConfig.xml']) {

@@ -140,10 +140,15 @@ export class AssessmentTaskComponent extends TaskHost {
   private goBackToInstructions(): void {
     // A finished test is not played again, though its results may still be on their way.
     if (this.hasBeenSentBack || this.hasFinished) return;
-    if (!this.routesSequenceService.isRunningSequence) return;
     this.hasBeenSentBack = true;
     this.openAlert?.close();
-    void this.routesSequenceService.goBackToAssessmentTaskInstructions();
+    if (this.routesSequenceService.isRunningSequence) {
+      void this.routesSequenceService.goBackToAssessmentTaskInstructions();
+      return;
+    }
+    // Its instructions were opened by their address, or by the browser's Forward.
+    const queryParams = { backButtonPath: 'gym' };
+    void this.router.navigate(['/task-instructions', this.taskKey], { queryParams });
   }
 
   private async finishWithResults(outcome: AssessmentTaskOutcome): Promise<void> {
