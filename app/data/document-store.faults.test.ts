@@ -2,11 +2,13 @@ import { expect, it, vi } from 'vitest';
 import { DocumentStore } from './document-store';
 
 let mayOpen = true;
+let isFull = false;
 let hasScript = true;
 const opened: Library[] = [];
 
-/** A database whose connection the browser closes, as phones do while the app sleeps. */
+/** A database whose connection the browser closes, as it does while a phone sleeps and when the disk gets full. */
 class Library {
+  private isClosing = false;
   private isClosed = false;
 
   constructor() {
@@ -16,6 +18,12 @@ class Library {
   put = async ({ _id }: { _id: string }) => {
     this.check();
     if (!mayOpen) throw new Error('not yet');
+    if (this.isClosing) return new Promise<never>(() => undefined);
+    if (isFull) {
+      this.isClosing = true;
+      setTimeout(this.close);
+      throw new Error('disk full');
+    }
     return { id: _id, rev: '1-a' };
   };
   remove = async () => this.check();
@@ -48,6 +56,23 @@ it('finds its way back after a sleep, also when the first attempt fails', async 
   mayOpen = true;
   await store.put({ _id: 'after' });
   expect(store.isInMemory).toBe(false);
+});
+
+it('answers all that is written while the disk gets full, and works on at once', async () => {
+  vi.useFakeTimers();
+  const store = new DocumentStore();
+  await store.put({ _id: 'before' });
+
+  isFull = true;
+  const refused = expect(store.put({ _id: 'refused' })).rejects.toThrow('disk full');
+  const forgotten = expect(store.put({ _id: 'forgotten' })).rejects.toThrow('No answer');
+  const after = refused.then(() => {
+    isFull = false;
+    return store.put({ _id: 'after' });
+  });
+  await vi.runAllTimersAsync();
+  await Promise.all([forgotten, after]);
+  vi.useRealTimers();
 });
 
 it('takes a script that did not arrive for no lack of room, and asks for it again', async () => {

@@ -9,8 +9,8 @@ export interface StoredDocument {
 
 type Database = PouchDB.Database<object>;
 
-/** Some browsers never answer a request to open a database. */
-const openingLimitMs = 10_000;
+/** Some browsers never answer a request to open a database, and none what was being read when the disk got full. */
+const answerLimitMs = 10_000;
 
 /** Between two attempts to load the library's script. */
 const longestPauseMs = 2000;
@@ -97,7 +97,7 @@ export class DocumentStore {
     const opened = this.opened();
     const database = await opened;
     try {
-      return await operation(database);
+      return await answerOf(operation(database));
     } catch (error) {
       if (this.isInMemory || !isConnectionClosed(error)) throw error;
     }
@@ -109,7 +109,7 @@ export class DocumentStore {
       reopened.catch(() => (this.database = opened)); // The next operation tries again.
       this.database = reopened;
     }
-    return operation(await this.opened());
+    return answerOf(operation(await this.opened()));
   }
 
   private opened(): Promise<Database> {
@@ -156,6 +156,17 @@ function isConnectionClosed(error: unknown): boolean {
   return name === 'InvalidStateError' || message === 'database is closed';
 }
 
+async function answerOf<T>(operation: Promise<T>): Promise<T> {
+  try {
+    return await withTimeLimit(operation, answerLimitMs);
+  } catch (error) {
+    // A full disk closes the connection. The library hears of it just after this error, and what began
+    // in between would never be answered.
+    await new Promise((resolve) => setTimeout(resolve));
+    throw error;
+  }
+}
+
 /** Without it nobody is signed in, so it is asked for again before the app goes on. */
 async function loadLibrary(pauseMs = 500): Promise<typeof PouchDb> {
   try {
@@ -171,7 +182,7 @@ async function openPersistent(name: string): Promise<Database> {
   const Library = await loadLibrary();
   const database = await refusingBlobs(async () => {
     const opened: Database = new Library(name, { adapter: 'idb', auto_compaction: true });
-    await withTimeLimit(proveWritable(opened), openingLimitMs);
+    await answerOf(proveWritable(opened));
     return opened;
   });
   // Stores of earlier versions hold all that was ever written, access tokens too.
