@@ -163,3 +163,15 @@ test('each address opens what it names, whatever was open before', async ({ page
   await press(page, 'Start Digits');
   await expect(page).toHaveURL(/training-task.DIGITS/);
 });
+
+test('a game whose pictures the browser has lost ends with a message', async ({ page }) => {
+  await press(page, 'Play Digits');
+  await press(page, 'Start Digits');
+  await page.frameLocator('#taskFrame').getByRole('button', { name: 'Next' }).waitFor();
+  await expect(page.locator('qrv-activity-overlay')).toHaveCount(0);
+  const session = await page.context().browser()!.newBrowserCDPSession();
+  await session.send('Browser.crashGpuProcess');
+  await expect(page.getByRole('dialog')).toContainText('stopped drawing');
+  await press(page, 'OK');
+  await expect(page).toHaveURL(/gym/);
+});

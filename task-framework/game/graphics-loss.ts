@@ -6,7 +6,7 @@ const LONGEST_LOSS_S = 5;
 
 /**
  * Holds a game while the browser has taken WebGL away from its canvas: phones do so to pages in the background,
- * and desktops to all pages when a driver starts anew.
+ * and desktops to all pages when a driver starts anew. Without WebGL the game can't go on after a loss.
  */
 export function holdWithoutGraphics(task: GameTask, canvas: HTMLCanvasElement): void {
   const { endSignal: signal } = task;
@@ -17,6 +17,10 @@ export function holdWithoutGraphics(task: GameTask, canvas: HTMLCanvasElement): 
     const next = () => wait(document.hidden ? LONGEST_LOSS_S : secondsLeft - 1);
     stopWaiting = task.after(1000, next);
   };
+  // With this canvas go those on which the game has written and drawn, and nobody draws them again.
+  canvas.addEventListener('contextlost', () => task.connections.graphicsMissingFunction(), {
+    signal,
+  });
   canvas.addEventListener(
     'webglcontextlost',
     () => {
