@@ -1,6 +1,7 @@
 import { vi } from 'vitest';
 import type { TaskActions } from '#host-contract/task-actions';
 import type { TaskTexts } from '#host-contract/task-entry';
+import { Emitter } from '../core/emitter';
 import type { InitValues } from '../core/entry';
 import { STEP_MS } from '../game/frame-steps';
 import type { Stage, StageHooks, StageOptions } from '../game/phaser/stage';
@@ -26,6 +27,8 @@ export class TestBench<T extends Canvas2DTask> extends TrialHost {
   /** Ids of files that don't arrive. */
   lostFiles: readonly string[] = [];
   readonly device = { audio: { mp3: true } };
+  /** Says "resize" when the canvas has a new size or place. */
+  readonly scale = new Emitter<{ resize: void }>();
   private hooks!: StageHooks;
   private isPaused = false;
   private nextStep: number;
@@ -108,7 +111,12 @@ export class TestBench<T extends Canvas2DTask> extends TrialHost {
           },
         },
       },
-      scene: { scene: { setVisible: ignore }, input: { ...events, enabled: true }, events },
+      scene: {
+        scene: { setVisible: ignore },
+        scale: this.scale,
+        input: { ...events, enabled: true },
+        events,
+      },
       sounds: { createAll: () => sounds, wake: async () => {}, isOn: true },
       get isPaused() {
         return isPaused();

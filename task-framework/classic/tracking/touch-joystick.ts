@@ -1,6 +1,7 @@
 import { create } from 'nipplejs';
 import type { Point } from '../../core/screen-points';
 import { createElement } from '../../widgets/elements';
+import type { PagePopup } from '../popups';
 
 type Joysticks = ReturnType<typeof create>;
 
@@ -9,11 +10,15 @@ const host = () => window.parent as Window & { joystick?: Joysticks };
 
 /** Its middle, from the edges of the page. On narrow screens a hint above it needs room. */
 const PLACE = { right: 'max(11%, 85px)', bottom: '20%' };
-/** For a hint that points down at it. */
-export const ABOVE_JOYSTICK = {
-  left: `calc(100% - ${PLACE.right})`,
-  bottom: `calc(${PLACE.bottom} + 54px)`,
-};
+
+/** A hint points at it from above, but from the left on upright pages: there a ball may wait above it. */
+export function hintAtJoystick(upright: boolean): Pick<PagePopup, 'className' | 'position'> {
+  const { right, bottom } = PLACE;
+  const beyond = (middle: string) => `calc(${middle} + 54px)`;
+  return upright
+    ? { className: 'arrow_right centerBottomY', position: { right: beyond(right), bottom } }
+    : { className: 'arrow_bottom centerRightX', position: { right, bottom: beyond(bottom) } };
+}
 
 /** A joystick on the page, at the lower right of a test. */
 export class TouchJoystick {

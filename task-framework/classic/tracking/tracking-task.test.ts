@@ -95,6 +95,17 @@ it('follows the joystick, which pulls the cursor near the ball first', () => {
   task.destroy();
 });
 
+it('places a hint anew when the page changes its shape', () => {
+  const { bench, task } = begin(false);
+  const countHints = (name: string) =>
+    document.querySelectorAll(`.quorvaneGamesLib_popup${name}`).length;
+  expect([countHints(''), countHints('.arrow_bottom')]).toEqual([1, 1]);
+  vi.spyOn(task.getHTMLContainer()!, 'clientHeight', 'get').mockReturnValue(600);
+  bench.scale.emit('resize');
+  expect([countHints(''), countHints('.arrow_right')]).toEqual([1, 1]);
+  task.destroy();
+});
+
 it('reminds players with a mouse once, and waits for them', () => {
   const { bench, task } = begin(true);
   bench.wait(4000);

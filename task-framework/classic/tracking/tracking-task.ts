@@ -4,12 +4,13 @@ import { Metrics } from '../../core/metrics';
 import type { Point } from '../../core/screen-points';
 import { getText } from '../../core/texts';
 import type { GameSound } from '../../game/game-sound';
+import { isUpright } from '../../game/phaser/fit';
 import { Canvas2DTask } from '../canvas-2d-task';
 import { DOMContainer, type PagePopup, PopupHTMLRenderer } from '../popups';
 import { passed } from '../times';
 import { type BoardLook, type TrackingBoard, drawBoard } from './board';
 import { type Bounds, type Closeness, closenessAt, distanceBetween, steer } from './steering';
-import { ABOVE_JOYSTICK, TouchJoystick } from './touch-joystick';
+import { TouchJoystick, hintAtJoystick } from './touch-joystick';
 
 /** What differs between the tests in which a cursor follows a ball. */
 export interface TrackingOptions {
@@ -30,6 +31,9 @@ export interface TrackingOptions {
   button: string;
 }
 
+/** A popup for the shape that the page has now. */
+type Hint = (upright: boolean) => PagePopup;
+
 const SAMPLE_MS = 300;
 
 /** Base of the tests in which the player keeps a cursor on a moving ball, by mouse or by joystick. */
@@ -39,8 +43,6 @@ export abstract class TrackingTask extends Canvas2DTask {
 
   path!: readonly Point[];
   board!: TrackingBoard;
-  /** What lies over the canvas. */
-  hints!: DOMContainer;
   joystick?: TouchJoystick;
 
   /** "idle" while the player reads or does something else: then nobody looks where the cursor is. */
@@ -54,8 +56,11 @@ export abstract class TrackingTask extends Canvas2DTask {
   outside = 0;
   mouseDistances: number[] = [];
 
+  /** What lies over the canvas. */
+  private hints!: DOMContainer;
   private hasStarted = false;
   private shownCloseness?: Closeness;
+  private hint?: Hint;
   private pathPosition = 0;
   /** When the ball started, on the page's steady clock and in time of play. */
   private startedAt = { wall: 0, play: 0 };
@@ -77,6 +82,7 @@ export abstract class TrackingTask extends Canvas2DTask {
   override onCreate(): void {
     this.path = this.buildPath();
     this.hints = new DOMContainer(this.getHTMLContainer()!);
+    this.scene.scale.on('resize', () => this.placeHint());
     this.drawGround?.();
     this.board = this.createBoard();
     this.placeBall(0);
@@ -178,13 +184,24 @@ export abstract class TrackingTask extends Canvas2DTask {
     return Math.floor(this.pathPosition);
   }
 
-  protected showHint(popup: PagePopup): void {
-    this.hints.append(new PopupHTMLRenderer().render(popup));
+  /** In the place of the one before. Without a hint that one only goes away. */
+  protected showHint(hint?: Hint): void {
+    this.hint = hint;
+    this.placeHint();
   }
 
   protected hideHints(): void {
-    this.hints.clear();
+    this.showHint();
     this.board.hint.setVisible(false);
+  }
+
+  /** Done again when the page changes its shape: else the hint might come to lie on the answer button. */
+  private placeHint(): void {
+    this.hints.clear();
+    if (!this.hint) return;
+    const { clientWidth: width, clientHeight: height } = this.getHTMLContainer()!;
+    const popup = this.hint(isUpright({ width, height }));
+    this.hints.append(new PopupHTMLRenderer().render(popup));
   }
 
   /** The host may start the test before its scene stands, or after. */
@@ -210,12 +227,8 @@ export abstract class TrackingTask extends Canvas2DTask {
       front: picture('joystick_front'),
       back: picture('joystick_back'),
     });
-    this.showHint({
-      text: getText(languageBundle, 'USE_THE_JOYSTICK'),
-      // Beside the joystick it would lie on a ball that waits in the lower right.
-      className: 'arrow_bottom centerX',
-      position: ABOVE_JOYSTICK,
-    });
+    const text = getText(languageBundle, 'USE_THE_JOYSTICK');
+    this.showHint((upright) => ({ text, ...hintAtJoystick(upright) }));
   }
 
   private remind(): void {

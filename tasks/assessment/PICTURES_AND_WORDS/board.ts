@@ -62,9 +62,9 @@ export class PicturesBoard {
       ),
     );
     this.estimate = add.container(0, 0, [
-      this.addText(0.5, 0.45, getText(texts, 'ESTIMATE_CORRECT_ANSWERS')),
+      this.addText(0.5, 0.42, getText(texts, 'ESTIMATE_CORRECT_ANSWERS')),
       ...this.estimateButtons,
-      ...ESTIMATES.map((estimate) => this.addText(placeOf(estimate), 0.6, String(estimate), 35)),
+      ...ESTIMATES.map((estimate) => this.addText(placeOf(estimate), 0.6, String(estimate))),
     ]);
     this.showOnly();
   }
@@ -111,7 +111,7 @@ export class PicturesBoard {
     return button.on('pointerdown', ({ event }: Phaser.Input.Pointer) => onPress(event.timeStamp));
   }
 
-  private addText(x: number, y: number, text: string, fontSize = 30) {
+  private addText(x: number, y: number, text: string, fontSize = 40) {
     const style = {
       fontFamily: 'Lato',
       fontStyle: 'bold',

@@ -1,3 +1,4 @@
+import { TEST_SIZE } from '#host-contract/task-keys';
 import {
   type UserAction,
   type WordAnswer,
@@ -125,7 +126,6 @@ export class TheBallAndTheColorsTask extends TrackingTask {
   protected override onArrival(): void {
     this.phase = 'idle';
     this.showNextWord(Infinity);
-    this.hints.clear();
     this.showPracticeHint();
   }
 
@@ -170,30 +170,33 @@ export class TheBallAndTheColorsTask extends TrackingTask {
   }
 
   protected override hideHints(): void {
-    this.hints.clear();
+    this.showHint();
     this.engineClock.tween(this.board.hint, { alpha: 0 }, HINT_FADE_MS);
   }
 
-  /** Below the box, or above the button, which comes with it. */
+  /** Below the box, or beside the button, which comes with it. */
   private showPracticeHint(): void {
     const { languageBundle: texts, answerButton, wordPlace } = this;
-    if (answerButton) {
-      answerButton.setVisible(true);
-      // The canvas lies in the middle of the page: what holds from the top holds from the bottom.
-      const { x: left, y: bottom } = this.pageAt({ x: 10, y: BUTTON_HEIGHT });
-      this.showHint({
-        text: getText(texts, 'USE_THE_NAMELESS_BUTTON'),
-        className: 'arrow_bottom',
-        position: { left, bottom: bottom + 12 },
+    if (!answerButton) {
+      const text = getText(texts, 'USE_THE_SPACEBAR');
+      const below = { x: wordPlace.x, y: wordPlace.y + WORD_BOX.height / 2 + 10 };
+      this.showHint(() => {
+        const { x: left, y: top } = this.pageAt(below);
+        return { text, className: 'arrow_top centerX', position: { left, top } };
       });
       return;
     }
-    const below = { x: wordPlace.x, y: wordPlace.y + WORD_BOX.height / 2 + 10 };
-    const { x: left, y: top } = this.pageAt(below);
-    this.showHint({
-      text: getText(texts, 'USE_THE_SPACEBAR'),
-      className: 'arrow_top centerX',
-      position: { left, top },
+    answerButton.setVisible(true);
+    const text = getText(texts, 'USE_THE_NAMELESS_BUTTON');
+    this.showHint((upright) => {
+      // Above the button it would hide the word on narrow pages.
+      if (upright) {
+        const { x: left, y: top } = this.pageAt({ x: 10, y: TEST_SIZE.height });
+        return { text, className: 'arrow_top', position: { left, top: top + 10 } };
+      }
+      // The canvas lies in the middle of the page: what holds from the top holds from the bottom.
+      const { x: left, y: bottom } = this.pageAt({ x: 10, y: BUTTON_HEIGHT });
+      return { text, className: 'arrow_bottom', position: { left, bottom: bottom + 12 } };
     });
   }
 
