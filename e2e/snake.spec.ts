@@ -79,7 +79,8 @@ test('on a page held upright the board takes the whole width, above the joystick
 }) => {
   await page.setViewportSize({ width: 844, height: 390 });
   await open(page, 'level=2&sublevel=1&seed=4');
-  await turn(page, 390, 844);
+  // As a phone's browser leaves it.
+  await turn(page, 375, 498);
   const board = await inGame<{ width: number; bottom: number }>(
     page,
     `{
@@ -89,8 +90,8 @@ test('on a page held upright the board takes the whole width, above the joystick
       return { width: displayWidth / pixels.x, bottom };
     }`,
   );
-  expect(board.width).toBeGreaterThan(370);
+  expect(board.width).toBeGreaterThan(360);
   const joystick = (await page.locator('.snake-joystick').boundingBox())!;
   expect(joystick.y).toBeGreaterThan(board.bottom);
-  expect(joystick.y + joystick.height).toBeLessThan(844);
+  expect(joystick.y + joystick.height).toBeLessThan(498);
 });

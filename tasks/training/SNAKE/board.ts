@@ -23,6 +23,7 @@ import {
 } from './field';
 import type { Game } from './game';
 import type { Direction } from './grid';
+import { JOYSTICK_ROOM } from './joystick';
 import { type Death, type Move, changeDirection, killSnake, moveSnake, placeSnake } from './snake';
 import { SnakeFigure } from './snake-figure';
 import { TargetsBar } from './targets-bar';
@@ -112,14 +113,18 @@ export class Factory extends Emitter<SnakeEvents> {
     this.placeBoard(0.5);
   }
 
-  /** A world that fills the page has the board in its middle. */
+  /** A world that fills the page has the board in its middle, or a little higher, above the joystick. */
   layOut(): void {
     const { task, boardSprite: board, controls } = this;
     const { world } = task.game!;
     const { width, height } = task.designSize;
-    const middle = isUpright(world) ? board.x + board.displayWidth / 2 : width / 2;
-    const corner = [middle - world.width / 2, (height - world.height) / 2].map(Math.round);
-    task.getCamera()!.setScroll(corner[0], corner[1]);
+    let left = (width - world.width) / 2;
+    let top = (height - world.height) / 2;
+    if (isUpright(world)) {
+      left = board.x + (board.displayWidth - world.width) / 2;
+      top = Math.max(top, height - world.height + JOYSTICK_ROOM * task.view!.pixels.y);
+    }
+    task.getCamera()!.setScroll(Math.round(left), Math.round(top));
     this.ground.redraw();
     controls?.layOut?.();
   }

@@ -1,3 +1,4 @@
+import { isUpright } from '#task-framework/game/phaser/fit';
 import { Joycon } from '#task-framework/widgets/joycon';
 import { addStyleSheet } from '#task-framework/widgets/style-sheet';
 import type { Controls } from './controls';
@@ -10,12 +11,13 @@ addStyleSheet('snake-joystick', css);
 
 /** Page pixels. */
 const SIZE = 100;
-const MARGIN = 10;
+/** Height of the page that it takes below the board. */
+export const JOYSTICK_ROOM = SIZE + 20;
 /** What the rim counts as, and from where on the snake turns. */
 const RANGE = 50;
 const JOYSTICK_MIN_DISTANCE = 0.7;
 
-/** For the right thumb, between the board and the page's edge; on a page held upright it has more room below. */
+/** For the right thumb, between the board and the page's edge; on a page held upright it lies below the board. */
 export class Joystick implements Controls {
   private readonly joycon: Joycon;
 
@@ -54,9 +56,9 @@ export class Joystick implements Controls {
     const { clientWidth, clientHeight } = task.getHTMLContainer()!;
     const { pixels } = task.view!;
     const { width, height } = task.designSize;
-    const below = (clientHeight - height / pixels.y) / 2;
-    if (below > SIZE + 2 * MARGIN) {
-      joycon.setPosition('50%', `${clientHeight - below + SIZE / 2 + MARGIN}px`);
+    if (isUpright(task.game!.world)) {
+      const boardEnd = (height - task.getCamera()!.scrollY) / pixels.y;
+      joycon.setPosition('50%', `${boardEnd + JOYSTICK_ROOM / 2}px`);
     } else {
       const boardEnd = clientWidth / 2 + (width / 2 - factory.paddings.right) / pixels.x;
       const y = clientHeight / 2 + (0.1 * height) / pixels.y;

@@ -1,4 +1,5 @@
 import { DeviceDetector } from '#task-framework/core/device-detector';
+import { byShape } from '#task-framework/tutorials/popup-options';
 import type { TooltipRecord } from '#task-framework/tutorials/step-records';
 import { QuorvTutorial } from '#task-framework/tutorials/tutorial';
 import type { Field } from './field';
@@ -18,10 +19,10 @@ const AT_UPPER_LEFT = {
   anchor: { x: 0, y: 0 },
   style: { maxWidth: '10em' },
 };
-/** The snake may run below it. On a phone lying it is narrow, and stands beside the board. */
+/** The snake may run below it. On a phone lying it is narrow, and stands beside the board; upright, above it. */
 const DURING_PLAY = {
   ...AT_LOWER_LEFT,
-  position: { x: '5px', y: '100% - 20px' },
+  position: { x: '5px', y: byShape('100% - 20px', '0px') },
   style: { opacity: '0.75', maxWidth: 'clamp(9em, 100vh - 14em, 21em)' },
 };
 const bouncing = { side: 'horizontal', className: 'hid bounce' } as const;

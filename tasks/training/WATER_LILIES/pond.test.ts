@@ -5,12 +5,15 @@ import { STARS_POSITIONS, placeInView, pointOnCurve, viewPond } from './pond';
 describe('the pond', () => {
   const LILY = 195;
   const FINGER_PX = 48;
+  /** It ends at 95 % of the page. */
+  const NEXT_BUTTON_PX = 30;
 
   it.each([
     { name: 'a phone', width: 390, height: 780 },
+    { name: "a phone's browser", width: 390, height: 609 },
     { name: 'a small phone', width: 320, height: 500 },
     { name: 'a tablet', width: 768, height: 960 },
-  ])('shows all lilies, large enough for a finger, on $name held upright', ({ width, height }) => {
+  ])('shows all lilies, free and large enough, on $name held upright', ({ width, height }) => {
     const pixels = { x: GAME_SIZE.width / width, y: GAME_SIZE.height / height };
     const view = viewPond(pixels);
     const lily = {
@@ -23,7 +26,8 @@ describe('the pond', () => {
     for (const place of STARS_POSITIONS) {
       const { x, y } = placeInView(place, view);
       expect(Math.abs(x * view.scaleX) / pixels.x + lily.width / 2).toBeLessThan(width / 2);
-      expect(Math.abs(y * view.scaleY) / pixels.y + lily.height / 2).toBeLessThan(height / 2);
+      const end = Math.abs(y * view.scaleY) / pixels.y + lily.height / 2;
+      expect(end).toBeLessThan(0.45 * height - NEXT_BUTTON_PX);
     }
   });
 

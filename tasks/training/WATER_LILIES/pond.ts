@@ -57,12 +57,19 @@ export const DISTRACTOR_POSITIONS: readonly Path[] = [
 
 export const MIDDLE: Point = { x: GAME_SIZE.width / 2, y: GAME_SIZE.height / 2 };
 
+/** From the pond's middle to the end of the farthest lily. */
+const HALF_LENGTH = 840;
+/** Pixels that fingers need for the next button, up from 95 % of the page. Notices at the top need no more. */
+const NEXT_BUTTON = 36;
+
 /** How the pond lies in the page. */
 export interface PondView {
   /** By a quarter, on a page held upright, so that the lilies stay large enough for a finger. */
   isTurned: boolean;
   scaleX: number;
   scaleY: number;
+  /** Of a turned pond: on low pages its lilies move together, between the notices and the next button. */
+  length: number;
 }
 
 export function viewPond({ x: across, y: down }: View['pixels']): PondView {
@@ -72,13 +79,14 @@ export function viewPond({ x: across, y: down }: View['pixels']): PondView {
   const scale = isTurned
     ? Math.min(page.width / height, page.height / width)
     : Math.min(page.width / width, page.height / height);
-  return { isTurned, scaleX: scale * across, scaleY: scale * down };
+  const length = Math.min(1, (0.45 * page.height - NEXT_BUTTON) / (HALF_LENGTH * scale));
+  return { isTurned, scaleX: scale * across, scaleY: scale * down, length };
 }
 
 /** Where a point of the pond is shown, from the middle. */
-export function placeInView({ x, y }: Point, { isTurned }: PondView): Point {
+export function placeInView({ x, y }: Point, { isTurned, length }: PondView): Point {
   const [across, down] = [x - MIDDLE.x, y - MIDDLE.y];
-  return isTurned ? { x: -down, y: across } : { x: across, y: down };
+  return isTurned ? { x: -down, y: across * length } : { x: across, y: down };
 }
 
 /** The point of a Bézier curve of any degree at a share of its way. */
