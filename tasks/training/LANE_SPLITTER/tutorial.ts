@@ -1,5 +1,6 @@
 import type { Timed } from '#task-framework/core/engine-clock';
 import { isUpright } from '#task-framework/game/phaser/fit';
+import { byShape } from '#task-framework/tutorials/popup-options';
 import { QuorvTutorial } from '#task-framework/tutorials/tutorial';
 import type { Game } from './game';
 import { LANE_HEIGHT, middleOf } from './lanes';
@@ -13,15 +14,21 @@ const AT_THE_TOP = {
   anchor: { x: 0.5, y: 0 },
   style: { maxWidth: 'min(66%, 30em)' },
 };
-/** The counters stand so close together that one tooltip goes to the left and one to the right. */
+/**
+ * The counters stand so close together that one tooltip goes to the left and one to the right. On a phone that lies
+ * there is room for one line between them and the text.
+ */
 const belowCounter = (anchorX: number) =>
   ({
     side: 'top',
     className: 'hid bounce',
     anchor: { x: anchorX, y: 1 },
-    style: { maxWidth: '10.5em' },
+    style: { maxWidth: byShape('20em', '10.5em') },
   }) as const;
-const BELOW_TOOLTIPS = { position: { x: '50%', y: 'max(50%, 235px)' } };
+const BELOW_TOOLTIPS = {
+  position: { x: '50%', y: 'max(50%, 235px)' },
+  style: { maxWidth: '23em' },
+};
 const GOAL = { length: 240, colour: 0xffbb01 };
 const INVERTED_DELAY_MS = 100;
 const LAST_LOOK_MS = 500;

@@ -1,3 +1,4 @@
+import { byShape } from '#task-framework/tutorials/popup-options';
 import type { PopupRecord, StepRecord } from '#task-framework/tutorials/step-records';
 import { QuorvTutorial } from '#task-framework/tutorials/tutorial';
 import { areaOf } from './data-grid';
@@ -43,7 +44,7 @@ export class Tutorial extends QuorvTutorial<Game> {
         beside: [
           { at: cell(28), key: 'TEXT_TOOLTIP_REGION', side: 'right', className: 'hid slide_right' },
           { at: cell(1), key: 'TEXT_TOOLTIP_COL', side: 'left', className: 'hid slide_left' },
-          { at: cell(16), key: 'TEXT_TOOLTIP_ROW', side: 'bottom', className: 'hid slide_bottom' },
+          { at: cell(17), key: 'TEXT_TOOLTIP_ROW', side: 'bottom', className: 'hid slide_bottom' },
         ],
         then: () => this.hideRectangles(),
       },
@@ -142,7 +143,8 @@ export class Tutorial extends QuorvTutorial<Game> {
       },
       style: {
         get maxWidth() {
-          return `min(22em, ${factory.table.panelInPage.width - 20}px)`;
+          const beside = `${factory.table.panelInPage.width - 20}px`;
+          return `min(22em, ${byShape(beside, '100vw - 20px')})`;
         },
       },
     };

@@ -13,8 +13,11 @@ const OFF_THE_HOLES = {
   anchor: { x: 0, y: 1 },
   style: { maxWidth: byShape('100%', '44%') },
 };
-/** In the middle of the page, or lower where the tooltip at the sign needs the room. */
-const BELOW_SIGN = { position: { x: '50%', y: 'max(50%, 322px)' } };
+/** In the middle of the page, or off it where the tooltip at the sign needs the room. */
+const OFF_THE_SIGN = {
+  position: { x: byShape('max(50%, 580px)', '50%'), y: 'max(50%, 322px)' },
+};
+const AT_SIGN = { ...BESIDE, anchor: { x: 0.5, y: 1 }, style: { maxWidth: '11.5em' } };
 /** Later levels explain nothing. */
 const LAST_LEVEL_WITH_HINTS = 2;
 
@@ -28,8 +31,8 @@ export class Tutorial extends QuorvTutorial<Game> {
     this.addSteps([
       {
         on: 'start',
-        explain: { key: 'TEXT_INTERACTIVETUTORIAL_1', button: 'continueButton', ...BELOW_SIGN },
-        beside: [{ at: () => factory.panel.mole, key: 'TEXT_TOOLTIP_TARGET', ...BESIDE }],
+        explain: { key: 'TEXT_INTERACTIVETUTORIAL_1', button: 'continueButton', ...OFF_THE_SIGN },
+        beside: [{ at: () => factory.panel.mole, key: 'TEXT_TOOLTIP_TARGET', ...AT_SIGN }],
       },
       {
         ask: [

@@ -8,7 +8,7 @@ import { Button } from './button';
 import { Column } from './column';
 import type { Game } from './game';
 import { generateGrid, getDirections } from './grid';
-import { COLUMN, SOUP, UPRIGHT } from './layout';
+import { BESIDE_PICTURES, COLUMN, SOUP, UPRIGHT } from './layout';
 import { Loader } from './loader';
 import { FOLDER, loadPictures, pictureOf } from './pictures';
 import { SHOW_MODE_ALL, TOTAL_WORDS, newRound } from './rules';
@@ -52,6 +52,7 @@ export class Factory extends Emitter<QuestEvents> {
   readonly table: Phaser.GameObjects.Container;
   private readonly wordsPool: WordsPool;
   private readonly buttons: readonly Button[];
+  private readonly buttonGroup: Phaser.GameObjects.Container;
   private readonly loader: Loader;
   private readonly blocks = new Set<object>();
   private finger?: Phaser.Input.Pointer;
@@ -69,7 +70,9 @@ export class Factory extends Emitter<QuestEvents> {
       new Button(task, HINT_Y, labelOf('TEXT_HINT'), () => this.soup?.showHint()),
       new Button(task, SKIP_Y, labelOf('TEXT_SKIP'), () => this.soup?.skipWord()),
     ];
-    this.column.group.add(this.buttons.map(({ group }) => group));
+    const buttonGroups = this.buttons.map(({ group }) => group);
+    this.buttonGroup = scene.add.container(0, 0, buttonGroups);
+    this.column.group.add(this.buttonGroup);
     // Over the column, whose pictures come from behind it on a page held upright.
     this.table = scene.add.container();
     this.loader = new Loader(task);
@@ -111,14 +114,15 @@ export class Factory extends Emitter<QuestEvents> {
 
   /** Both parts show as they were designed, but on a page held upright. */
   layOut(): void {
-    const { table, column } = this;
+    const { table, column, buttonGroup } = this;
     const { world } = this.task.game!;
     if (isUpright(world)) {
       const { board, panel } = placeParts(world, UPRIGHT);
       table.setPosition(board.x + (board.width - SOUP.side) / 2 - SOUP.x, board.y);
-      column.group.setPosition(panel.x - COLUMN.x, panel.y);
+      column.group.setPosition(panel.x - COLUMN.x, panel.y - COLUMN.y);
+      buttonGroup.setPosition(BESIDE_PICTURES.x, BESIDE_PICTURES.y);
     } else {
-      for (const part of [table, column.group]) part.setPosition(0);
+      for (const part of [table, column.group, buttonGroup]) part.setPosition(0);
     }
     this.soup?.onMoved();
     this.finger = undefined;

@@ -4,7 +4,7 @@ import { BUTTON_X } from './layout';
 const PRESSED_MS = 120;
 const PRESSED_WAY = 6;
 
-/** A button below the pictures. */
+/** A button for the current picture. */
 export class Button {
   readonly group: Phaser.GameObjects.Container;
   private readonly picture: Phaser.GameObjects.Image;
@@ -32,7 +32,7 @@ export class Button {
       .text(0, -4, label, {
         fontFamily: 'Lato',
         fontStyle: '900',
-        fontSize: 40,
+        fontSize: 52,
         color: '#ffffff',
       })
       .setOrigin(0.5);

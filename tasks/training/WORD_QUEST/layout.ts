@@ -6,14 +6,16 @@ import type { Cell } from './grid';
 
 /** The board with the letters, as high as the game. Pictures and buttons stand in a column beside it. */
 export const SOUP = { x: 154, y: 0, side: 1080 };
-export const COLUMN = { x: 1334, width: 432 };
+export const COLUMN = { x: 1334, y: 40, width: 432 };
 export const BUTTON_X = COLUMN.x + 10 + COLUMN.width / 2;
 
-/** On a page held upright the column lies below the letters, which are as wide as the page. */
+/** On a page held upright the pictures lie below the letters, with the buttons beside them: so letters are largest. */
 export const UPRIGHT: Parts = {
   board: { width: SOUP.side + 40, height: SOUP.side },
-  panel: { width: 2 * (BUTTON_X - COLUMN.x), height: 1080 },
+  panel: { width: 2 * COLUMN.width + 60, height: 720 },
 };
+/** How far the buttons are moved there. */
+export const BESIDE_PICTURES: Point = { x: COLUMN.width + 50, y: -553 };
 
 /** The sunk field in which the letters lie. */
 const WIDTH = 0.904 * SOUP.side;

@@ -1,20 +1,22 @@
 import type { Verdict } from '#task-framework/levels/accuracy';
+import { byShape } from '#task-framework/tutorials/popup-options';
 import { QuorvTutorial } from '#task-framework/tutorials/tutorial';
 import type { Game } from './game';
 
 /** The new letters show first. */
 const DELAY_MS = 300;
 
-/** Over the letters, so that the picture stays in sight: beside them or, upright, below them. */
+/** Over the letters and, upright, no lower than they reach: so the picture stays in sight. */
 const BESIDE_THE_PICTURE = {
-  position: { x: '36%', y: 'min(100% - 16px, 92vw)' },
+  position: { x: byShape('36%', '50%'), y: byShape('100% - 16px', '50% + min(16vw, 10%)') },
   anchor: { x: 0.5, y: 1 },
 };
-/** Leaves the letters in sight. */
+/** Leaves the letters in sight, and needn't make room for them. */
 const IN_THE_CORNER = {
-  position: { x: '100% - 16px', y: '100% - 64px' },
+  minimize: false,
+  position: { x: '100% - 16px', y: '100% - 16px' },
   anchor: { x: 1, y: 1 },
-  style: { maxWidth: 'min(20em, max(33vw, 15em))' },
+  style: { maxWidth: `min(20em, ${byShape('33vw', '50vw')})` },
 };
 
 /** One word to find, and the notices of later levels. */
