@@ -99,13 +99,14 @@ export class Hud {
         };
   }
 
-  /** Where the next piece is drawn: a point of the canvas. */
-  get waitingPlace(): { x: number; y: number } {
+  /** Where the next piece is drawn: a point of the canvas, and the width of the frame. */
+  get waitingPlace(): { x: number; y: number; width: number } {
     const pane = this.waiting.getBoundingClientRect();
     const canvas = this.task.getCanvas()!.getBoundingClientRect();
     return {
       x: pane.x + pane.width / 2 - canvas.x,
       y: pane.y + pane.height / 2 - canvas.y,
+      width: pane.width,
     };
   }
 

@@ -6,6 +6,7 @@ import type { Scene3DTask } from '#task-framework/scene3d/scene-3d-task';
 import { showPart } from '#task-framework/scene3d/view';
 import type { Insets } from '#task-framework/game/insets';
 import { Cubes } from './cubes';
+import type { Hud } from './hud';
 import { PieceLook } from './piece-look';
 import { RIM, RIM_TOP, Room } from './room';
 import { type Axis, type Cell, type Piece, type Pit, type PitSize, facedCells } from './rules';
@@ -20,8 +21,8 @@ const CAMERA_HEIGHTS = {
 const TABLET_PX = 992;
 /** How far below the camera the next piece waits: so high that it enters the pit over its rim. */
 const WAITING_DEPTH = 2.5;
-/** Page pixels that a cube of the waiting piece takes. */
-const WAITING_CUBE_PX = 23;
+/** Share of its frame's width that a cube of the waiting piece takes: the longest piece has four. */
+const WAITING_CUBE = 0.19;
 
 /** The pit as one sees it from above. */
 export class PitView {
@@ -59,18 +60,18 @@ export class PitView {
   }
 
   /** The next piece, which waits at a point of the page. */
-  wait(piece: Piece, at: { x: number; y: number }): void {
+  wait(piece: Piece, at: Hud['waitingPlace']): void {
     this.waiting.wait(piece, getRandom(CUBE_TONES)!);
     this.placeWaiting(at);
   }
 
-  placeWaiting({ x, y }: { x: number; y: number }): void {
+  placeWaiting({ x, y, width }: Hud['waitingPlace']): void {
     const { camera } = this.task;
     const { clientHeight } = this.task.getCanvas()!;
     const seen = 2 * WAITING_DEPTH * Math.tan((camera.camera!.fov * Math.PI) / 360);
     const plane = new pc.Plane(pc.Vec3.UP, WAITING_DEPTH - camera.getPosition().y);
     const place = pointOnPlane(camera.camera!, x, y, plane);
-    if (place) this.waiting.place(place, (WAITING_CUBE_PX * seen) / clientHeight);
+    if (place) this.waiting.place(place, (WAITING_CUBE * width * seen) / clientHeight);
   }
 
   enter(piece: Piece, ms: number): void {

@@ -49,7 +49,7 @@ export class Tutorial extends QuorvTutorial<Game> {
               // Over the pit, where it leaves time and layers in sight.
               x: '50%',
               // Held upright, below the next piece.
-              y: byShape('var(--inset-top) + 10px', 'var(--inset-top) + 144px'),
+              y: byShape('var(--inset-top) + 10px', 'var(--inset-top) + min(144px, 26vh)'),
             },
             anchor: { x: 0.5, y: 0 },
             className: 'hid slide_bottom',

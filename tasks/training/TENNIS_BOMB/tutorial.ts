@@ -56,7 +56,12 @@ export class Tutorial extends QuorvTutorial<Game> {
           { at: () => factory.left2Throw, key: 'KEY_LEFT_BALLS', side: 'horizontal' },
           // Above the ring, it may cover the tip beside the count.
           { at: () => task.scenery.rings[0].panel, key: 'KEY_OBJECTIVE', side: 'top' },
-          { at: () => task.scenery.livesBoard.entity, key: 'TEXT_TOOLTIP_TIMER', side: 'top' },
+          {
+            at: () => task.scenery.livesBoard.entity,
+            key: 'TEXT_TOOLTIP_TIMER',
+            // On a phone that lies, the text leaves no room below the board.
+            side: () => (isUpright(task) ? 'top' : 'right'),
+          },
         ],
       },
     ]);

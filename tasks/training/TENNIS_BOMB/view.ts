@@ -10,7 +10,7 @@ const LYING = { y: 22, z: 60, down: 23, fov: 38, aspect: 1.45, free: 0 };
 /** Without the meadow around it, the court is larger. */
 const PHONE_LYING = { ...LYING, fov: 32, aspect: 1.75 };
 /** From above, the court is as high as the page. Its far end is as wide, too, and stays below the count of throws. */
-const UPRIGHT = { y: 62, z: 52, down: 56, fov: 42, aspect: 0.75, free: 40 };
+const UPRIGHT = { y: 62, z: 52, down: 56, fov: 42, aspect: 0.75, free: 60 };
 
 export function isUpright(task: Game): boolean {
   const { clientWidth, clientHeight } = task.getCanvas()!;
