@@ -12,8 +12,8 @@ export interface RelaxationItem {
 export interface Place {
   /** SVG of 2400 × 2400, from which a lying and an upright picture are cut. A round button covers the middle of each. */
   scene: string;
-  /** What the place is about is in its upper part. Wide pages then show that one instead of the lower one. */
-  isAbove?: boolean;
+  /** The height in the scene that is the middle of the lying picture. Wide pages show little above and below it. */
+  middle?: number;
   sound: SoundRecipe;
 }
 

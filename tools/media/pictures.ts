@@ -5,22 +5,24 @@ import { type Files, cached, hashOf } from '../tasks/files';
 import { type Pixels, rasterize } from '../tasks/pictures';
 
 const CUTS = [
-  // Off the middle, where pages that are wider still show what the place is about.
-  { name: 'Landscape', width: 2048, height: 1536, thumbnailWidth: 640, offMiddle: 200 },
-  { name: 'Portrait', width: 1080, height: 2340, thumbnailWidth: 360, offMiddle: 0 },
+  { name: 'Landscape', width: 2048, height: 1536, thumbnailWidth: 640 },
+  { name: 'Portrait', width: 1080, height: 2340, thumbnailWidth: 360 },
 ];
+
+/** In most places there is more to be seen on the ground than in the sky. */
+const usualMiddle = 1400;
 
 const ownCode = hashOf(JSON.stringify(sharp.versions), readFileSync(new URL(import.meta.url)));
 
 /** The lying and the upright picture of a scene, each also small, and small and blurred. */
-export async function scenePictures({ scene, isAbove = false }: Place): Promise<Files> {
+export async function scenePictures({ scene, middle = usualMiddle }: Place): Promise<Files> {
   let pixels: Promise<Pixels> | undefined;
-  const files = CUTS.flatMap(({ name, width, height, thumbnailWidth, offMiddle }) => {
+  const files = CUTS.flatMap(({ name, width, height, thumbnailWidth }) => {
     const cut = async () => {
       const { data, ...size } = await (pixels ??= rasterize(scene));
       const place = {
         left: Math.round((size.width - width) / 2),
-        top: Math.round((size.height - height) / 2) + (isAbove ? -offMiddle : offMiddle),
+        top: Math.round((width > height ? middle : size.height / 2) - height / 2),
       };
       return sharp(data, { raw: { ...size, channels: 4 } }).extract({ ...place, width, height });
     };
@@ -46,7 +48,7 @@ export async function scenePictures({ scene, isAbove = false }: Place): Promise<
             .flatten({ background: '#fff' })
             .jpeg({ quality, mozjpeg: true })
             .toBuffer();
-        return [file, await cached([ownCode, scene, String(isAbove), file], make)] as const;
+        return [file, await cached([ownCode, scene, String(middle), file], make)] as const;
       }),
     ),
   );

@@ -4,5 +4,5 @@ import { scene } from './scene';
 
 export default {
   icon,
-  place: { scene, sound: { place: ['cabin'], seconds: 60 } },
+  place: { scene, middle: 1160, sound: { place: ['cabin'], seconds: 60 } },
 } satisfies RelaxationItem;

@@ -4,5 +4,5 @@ import { scene } from './scene';
 
 export default {
   icon,
-  place: { scene, sound: { place: ['tent'], seconds: 60 } },
+  place: { scene, middle: 1500, sound: { place: ['tent'], seconds: 60 } },
 } satisfies RelaxationItem;

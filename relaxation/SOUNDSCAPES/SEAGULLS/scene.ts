@@ -60,15 +60,15 @@ export const scene = painted(
       22,
       'opacity=".9"',
     ) +
-    placed(gliding, 900, 720, { scale: 1.35, turn: -8 }) +
+    placed(gliding, 900, 840, { scale: 1.35, turn: -8 }) +
     placed(gliding, 1400, 880, { scale: 0.7, turn: 6, mirrored: true }) +
     placed(gliding, 600, 1120, { scale: 0.5, turn: -4 }) +
-    placed(gliding, 1900, 640, { scale: 0.6, turn: 8, mirrored: true }) +
-    post(860, 1700) +
-    post(560, 1790) +
-    post(280, 1860) +
-    line('M280 1930Q420 1990 560 1870Q710 1930 860 1790', '#F3E5CC', 14) +
-    placed(standing, 860, 1700, { scale: 1.1 }) +
+    placed(gliding, 1960, 800, { scale: 0.6, turn: 8, mirrored: true }) +
+    post(860, 1910) +
+    post(560, 2000) +
+    post(280, 2070) +
+    line('M280 2140Q420 2200 560 2080Q710 2140 860 2000', '#F3E5CC', 14) +
+    placed(standing, 860, 1910) +
     shape(
       'M-20 2180C300 2080 700 2170 1100 2150S2000 2080 2420 2180V2420H-20Z',
       down('#F6E3BC', '#DDBF92'),

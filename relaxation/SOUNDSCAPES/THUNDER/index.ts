@@ -4,5 +4,5 @@ import { scene } from './scene';
 
 export default {
   icon,
-  place: { scene, sound: { place: ['rain', 'thunder'], seconds: 60 } },
+  place: { scene, middle: 1240, sound: { place: ['rain', 'thunder'], seconds: 60 } },
 } satisfies RelaxationItem;

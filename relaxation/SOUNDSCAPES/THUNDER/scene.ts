@@ -28,7 +28,12 @@ export const scene = painted(
   shape('M0 0H2400V1700H0Z', down('#262F52', '#3C4A72', '#7C86A6', '#E3C6B4')) +
     shape(cloud(1450, 760, 1200), '#4E5C86') +
     disc(1560, 600, 420, round('#FFE9C4cc', '#E7C7DA55', '#E7C7DA00')) +
-    line('M1570 700L1520 812L1566 836L1500 964L1532 980L1490 1080', '#FFF3D6', 9, 'opacity=".9"') +
+    line(
+      'M1570 700L1502 853L1565 886L1474 1062L1518 1084L1460 1220',
+      '#FFF3D6',
+      9,
+      'opacity=".9"',
+    ) +
     shape(cloud(1150, 700, 900), down('#6E7BA6', '#55638F')) +
     shape(cloud(300, 560, 1100), down('#58679A', '#414F7C')) +
     shape(cloud(-300, 800, 980) + cloud(1780, 860, 900), down('#5D6B98', '#4A5885')) +

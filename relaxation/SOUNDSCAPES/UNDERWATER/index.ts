@@ -4,5 +4,5 @@ import { scene } from './scene';
 
 export default {
   icon,
-  place: { scene, isAbove: true, sound: { place: ['underwater'], seconds: 60 } },
+  place: { scene, middle: 1000, sound: { place: ['underwater'], seconds: 60 } },
 } satisfies RelaxationItem;

@@ -4,5 +4,5 @@ import { scene } from './scene';
 
 export default {
   icon,
-  place: { scene, isAbove: true, sound: { music: 'wonder', seed: 1, form: 'abaabaabaaba' } },
+  place: { scene, middle: 1000, sound: { music: 'wonder', seed: 1, form: 'abaabaabaaba' } },
 } satisfies RelaxationItem;

@@ -58,5 +58,5 @@ export const scene = painted(
     placed(island, 1680, 660, { scale: 0.6, mirrored: true }) +
     placed(island, 2020, 940, { scale: 0.9 }) +
     placed(island, 330, 1010, { scale: 0.55, mirrored: true }) +
-    placed(boat, 1430, 1720, { scale: 1.1 }),
+    placed(boat, 1430, 1920, { scale: 1.1 }),
 );

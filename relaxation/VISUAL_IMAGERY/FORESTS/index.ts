@@ -6,7 +6,7 @@ export default {
   icon,
   place: {
     scene,
-    isAbove: true,
+    middle: 1000,
     sound: { place: ['brook', 'birds'], seconds: 180, playsOnce: true },
   },
 } satisfies RelaxationItem;

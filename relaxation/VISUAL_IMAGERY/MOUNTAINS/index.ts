@@ -6,7 +6,7 @@ export default {
   icon,
   place: {
     scene,
-    isAbove: true,
+    middle: 1000,
     sound: { place: ['wind'], seconds: 180, seed: 6, playsOnce: true },
   },
 } satisfies RelaxationItem;
