@@ -19,7 +19,7 @@ import { TaskEntry } from '../../core/model/catalogue';
         taskKey() + '_NAME' | translate
       }}</span>
       @if (form() === 'full') {
-        <span class="yard-small yard-soft">
+        <span class="skills yard-small yard-soft">
           @for (skill of skillNames(); track skill) {
             <span class="skill">{{ skill }}</span>&ngsp;
           }

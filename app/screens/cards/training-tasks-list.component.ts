@@ -58,7 +58,7 @@ import { tasksToList } from './tasks-to-list';
       display: block;
     }
     .yard-button {
-      padding-inline: 18px;
+      padding-inline: 16px;
     }
     .row {
       --card: 6rem;

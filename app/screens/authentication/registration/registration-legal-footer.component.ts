@@ -28,6 +28,8 @@ import { backNavigation } from '../../shared/back-navigation-page';
       text-align: center;
     }
     a {
+      /* For fingers: the lines stay as high as they are. */
+      padding-block: 12px;
       color: var(--ground-accent);
     }
   `,
