@@ -14,11 +14,11 @@ async function cut(page: Page, app: Page | FrameLocator, from: Place, to: Place)
     const [left, top] = await inGame<Place>(
       app,
       `{
-        const { table: { x, y, scale } } = board;
+        const { table: { x, y, scaleX, scaleY } } = board;
         const { designSize: { width, height }, game: { world } } = task;
         return [
-          (x + (scale * width * ${x}) / 100) / world.width,
-          (y + (scale * height * ${y}) / 100) / world.height,
+          (x + (scaleX * width * ${x}) / 100) / world.width,
+          (y + (scaleY * height * ${y}) / 100) / world.height,
         ];
       }`,
     );

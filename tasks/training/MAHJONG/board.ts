@@ -23,6 +23,8 @@ const RAISED_BY = 55;
 /** On a page held upright small boards are enlarged, up to so much. The tutorial needs room beside its board. */
 const LARGEST = { inPlay: 1.6, inTutorial: 1.32 };
 const MARGIN = 30;
+/** Above the board, and between it and the counter bar. */
+const GAP = 10;
 const MARK_MS = 500;
 const FADE_MS = 100;
 const VERDICT_MS = 700;
@@ -120,16 +122,23 @@ export class Factory extends Emitter<MahjongEvents> {
     if (this.pictures.size === 0) return;
     const { width, height } = this.task.game!.world;
     const board = measure(this.round.tokens);
-    const largest = this.task.isTutorial() ? LARGEST.inTutorial : LARGEST.inPlay;
+    const enlarged = this.task.isTutorial() ? LARGEST.inTutorial : LARGEST.inPlay;
+    const largest = isUpright({ width, height }) ? enlarged : 1;
+    const free = height - Math.max(2 * RAISED_BY, this.barHeight);
     const across = (width - 2 * MARGIN) / board.width;
-    const down = (height - 2 * (RAISED_BY + MARGIN)) / board.height;
-    const scale = isUpright({ width, height }) ? Math.min(largest, across, down) : 1;
+    const down = (free - 2 * GAP) / board.height;
+    const scale = Math.min(largest, across, down);
     for (const group of [this.tokenGroup, this.animationGroup]) {
-      group
-        .setScale(scale)
-        .setPosition(width / 2 - scale * board.x, height / 2 - RAISED_BY - scale * board.y);
+      group.setScale(scale).setPosition(width / 2 - scale * board.x, free / 2 - scale * board.y);
     }
     this.tokenGroup.redraw();
+  }
+
+  /** What the counter bar takes of the table's lower edge. Its letters don't shrink with the table. */
+  private get barHeight(): number {
+    const { task, scoreboard } = this;
+    const { top } = scoreboard.button!.closest('ul')!.getBoundingClientRect();
+    return (task.getCanvas()!.getBoundingClientRect().bottom - top) * task.view!.pixels.y;
   }
 
   /** Shows the round as it is now. */

@@ -2,8 +2,12 @@ import { QuorvTutorial } from '#task-framework/tutorials/tutorial';
 import type { Game } from './game';
 import { type Token, inDrawingOrder, isGoodExample, isOnTwoRows } from './rules';
 
-/** Popups leave the board in sight. */
-const IN_THE_CORNER = { position: { x: '10px', y: '10px' }, anchor: { x: 0, y: 0 } };
+/** Popups leave the board in sight: narrow where it lies beside them, flat where it lies below. */
+const IN_THE_CORNER = {
+  position: { x: '10px', y: '10px' },
+  anchor: { x: 0, y: 0 },
+  style: { maxWidth: 'min(21em, max(14em, 100vh - 40vw))' },
+};
 /** So narrow that there is room beside the board on a page held upright. */
 const narrow = (maxWidth: string) => ({ className: 'hid bounce', style: { maxWidth } });
 
@@ -38,8 +42,6 @@ export class Tutorial extends QuorvTutorial<Game> {
           key: 'TEXT_INTERACTIVE_TUTORIAL_3',
           pause: false,
           ...IN_THE_CORNER,
-          // Narrow where the board lies beside it, flat where the board lies below.
-          style: { maxWidth: 'min(21em, max(14em, 100vh - 40vw))' },
         },
         beside: [
           {

@@ -7,14 +7,14 @@ import { css } from './phone-controls.css';
 
 addStyleSheet('math-lines-controls', css);
 
-/** Page pixels. */
-const JOYSTICK_SIZE = 110;
+/** On short pages it is smaller, or the line would pass below it. */
+const JOYSTICK_SIZE = 'min(110px, 18vmax)';
+const BUTTON_SIZE = 'clamp(50px, 20vmin / 1.5, 100px)';
+/** From the page's edges, beside the track. */
 const MARGIN = 'max(11%, 65px)';
-/** On a page held upright numbers come in at the lower right, where the smaller button hides none. */
-const JOYSTICK_X = byShape(`100% - ${MARGIN}`, MARGIN);
-const BUTTON_X = byShape(MARGIN, `100% - ${MARGIN}`);
-/** There is room below the board then. */
 const HEIGHT = 'max(80%, 100% - 70px)';
+/** On a page held upright there is only room in the corners below the track. */
+const inCorner = (size: string) => `(${size} / 2 + 8px)`;
 
 /** A joystick that turns the gun, and a button that fires. They stay for the whole run. */
 export function addPhoneControls(task: Game): void {
@@ -29,20 +29,25 @@ export function addPhoneControls(task: Game): void {
     className: 'aim-stick',
     shape: 'circle',
     size: { width: JOYSTICK_SIZE, height: JOYSTICK_SIZE },
-    position: { x: JOYSTICK_X, y: HEIGHT },
+    position: {
+      x: byShape(`100% - ${MARGIN}`, inCorner(JOYSTICK_SIZE)),
+      y: byShape(HEIGHT, `100% - ${inCorner(JOYSTICK_SIZE)}`),
+    },
     onDown: aim,
     onMove: aim,
   });
   joystick.element().style.setProperty('--picture', picture('joystick_back'));
   joystick.element().style.setProperty('--knob', picture('joystick_front'));
 
-  const size = Math.max(Math.min(0.2 * Math.min(innerHeight, innerWidth), 150), 75) / 1.5;
   const button = new Button(task, {
     className: 'shoot-button',
     text: 'TEXT_OK',
-    size: { width: size, height: size },
-    position: { x: BUTTON_X, y: HEIGHT },
-    style: { fontSize: `${size / 4}px` },
+    size: { width: BUTTON_SIZE, height: BUTTON_SIZE },
+    position: {
+      x: byShape(MARGIN, `100% - ${inCorner(BUTTON_SIZE)}`),
+      y: byShape(HEIGHT, `100% - ${inCorner(BUTTON_SIZE)}`),
+    },
+    style: { fontSize: `calc(${BUTTON_SIZE} / 4)` },
     onMouseDown: () => factory?.shoot(),
   });
   button.element().style.setProperty('--picture', picture('button'));

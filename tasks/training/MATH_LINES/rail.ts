@@ -14,7 +14,14 @@ const PLAIN_BELT = [
   { width: 84, colour: 0xeadcc3 },
 ];
 /** `room` is that at the left of all tracks. */
-const MARKER = { room: 250, top: 35, height: 300, scale: 0.67, largestScale: 1.3 };
+const MARKER = {
+  room: 250,
+  top: 35,
+  height: 300,
+  scale: 0.67,
+  uprightScale: 0.8,
+  largestScale: 1.3,
+};
 
 /** The scenery of a trial: the belt from the gate to the hole, what lies over it, and the target. */
 export class Rail {
@@ -72,7 +79,9 @@ export class Rail {
   /** The marker moves and grows into the free space around the board. */
   placeMarker(free: Point, angle: number): void {
     const room = MARKER.room + free.x;
-    const scale = Math.min((MARKER.scale * room) / MARKER.room, MARKER.largestScale);
+    const grown = Math.min((MARKER.scale * room) / MARKER.room, MARKER.largestScale);
+    // On a page held upright there is room beside the track, too, and the table is shown smaller.
+    const scale = angle === 0 ? grown : Math.max(grown, MARKER.uprightScale);
     this.marker
       .setPosition(room / 2 - free.x, MARKER.top - free.y + (MARKER.height / 2) * scale)
       .setScale(scale)

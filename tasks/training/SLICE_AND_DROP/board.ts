@@ -31,6 +31,8 @@ const START_MS = 500;
 const BUTTON_SIZE = 55;
 const BUTTON_EDGE = 10;
 const BUTTON_GAP = 5;
+/** What both buttons take of the page's width. */
+const BUTTONS_ROOM = 2 * (BUTTON_SIZE + BUTTON_EDGE) + BUTTON_GAP;
 /** Smaller ones are hard to press. */
 const SMALLEST_BUTTONS = 48 / BUTTON_SIZE;
 
@@ -129,9 +131,9 @@ export class Factory extends Emitter<SceneEvents> implements GameBoard {
     const { table, task } = this;
     const { width, height } = task.game!.world;
     return {
-      left: -table.x / table.scale,
-      right: (width - table.x) / table.scale,
-      bottom: (height - table.y) / table.scale,
+      left: -table.x / table.scaleX,
+      right: (width - table.x) / table.scaleX,
+      bottom: (height - table.y) / table.scaleY,
     };
   }
 
@@ -157,9 +159,19 @@ export class Factory extends Emitter<SceneEvents> implements GameBoard {
           board.y + (board.height - height * scale) / 2,
         );
     } else {
-      table.setScale(1).setPosition(0, 0);
+      table.setScale(this.lyingWidth, 1).setPosition(0, 0);
     }
-    puzzle.bottom = this.shown.bottom;
+    const { right, bottom } = this.shown;
+    puzzle.bottom = bottom;
+    puzzle.right = Math.max(right, task.designSize.width);
+  }
+
+  /** The part of a lying page's width that the scene takes: on a low one it leaves the buttons room at the right. */
+  private get lyingWidth(): number {
+    const { task } = this;
+    const free = 1 - BUTTONS_ROOM / task.getHTMLContainer()!.clientWidth;
+    // It gets no narrower than it was drawn.
+    return Math.min(Math.max(free, task.view!.ratio), 1);
   }
 
   private placeButtons(): void {

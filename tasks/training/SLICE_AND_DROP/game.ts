@@ -121,7 +121,7 @@ export class Game extends Canvas2DTask {
   private onBirdDropped(x: number): void {
     const { scenario, table } = this.factory!;
     const { width, height } = this.game!.world;
-    const place = Math.min(Math.max(table.x + x * table.scale, POINTS_EDGE), width - POINTS_EDGE);
+    const place = Math.min(Math.max(table.x + x * table.scaleX, POINTS_EDGE), width - POINTS_EDGE);
     this.reward(place, height - POINTS_HEIGHT);
     if (scenario!.puzzle.isWon) this.factory!.emit('factory:completed', { isCorrect: true });
   }

@@ -43,6 +43,8 @@ export class Puzzle {
   droppedBirds = 0;
   /** What has fallen below it is out. */
   bottom: number = HEIGHT;
+  /** Where the scene ends, or the page if that shows more. */
+  right: number = WIDTH;
   private readonly physics = new Physics({ gravity: 2000, density: 5 });
   private readonly birdCount: number;
   private happenings: Happening[] = [];
@@ -195,7 +197,7 @@ export class Puzzle {
     if (!body.moves) return;
     const { left, top, right, bottom } = body.bounds();
     if (kind !== 'bird') {
-      if (top > this.bottom || bottom < 0 || right < 0 || left > WIDTH) this.remove(thing);
+      if (top > this.bottom || bottom < 0 || right < 0 || left > this.right) this.remove(thing);
     } else if (top > this.bottom) {
       this.remove(thing);
       this.droppedBirds++;
@@ -207,7 +209,7 @@ export class Puzzle {
     for (const { body } of this.birds) {
       const { left, top, right } = body.bounds();
       const { x, y } = body.velocity;
-      const isLeaving = (left <= 0 && x < 0) || (right >= WIDTH && x > 0);
+      const isLeaving = (left <= 0 && x < 0) || (right >= this.right && x > 0);
       if (isLeaving && top > HEIGHT / 2) body.velocity = { x: 0, y };
     }
   }

@@ -50,8 +50,10 @@ export class SliceDots {
 
   /** The board may be stretched: the dots look round all the same. */
   layOut(): void {
-    const { x: across, y: down } = this.task.view!.pixels;
-    const width = Math.max(SIZE, (TOUCH_SIZE * across) / this.factory.table.scale);
+    const { pixels } = this.task.view!;
+    const { scaleX, scaleY } = this.factory.table;
+    const [across, down] = [pixels.x / scaleX, pixels.y / scaleY];
+    const width = Math.max(SIZE, TOUCH_SIZE * across);
     for (const dot of this.dots) dot.setSize(width, width * (down / across));
   }
 
