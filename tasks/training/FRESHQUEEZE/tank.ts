@@ -6,11 +6,16 @@ import { onPress } from './on-press';
 
 type Image = Phaser.GameObjects.Image;
 
+/** Clock and button don't shrink further with the tank: they have to be read and hit on small phones. */
+const LEAST_SCALE = 0.7;
+
 /** Where the juice comes from: with the clock, and the button that starts it. */
 export class Tank {
   readonly timeText: Phaser.GameObjects.Text;
+  readonly clock: Phaser.GameObjects.Container;
   readonly sendButton: Image;
   private readonly group: Phaser.GameObjects.Container;
+  private readonly send: Phaser.GameObjects.Container;
 
   constructor(
     private readonly task: Game,
@@ -22,7 +27,7 @@ export class Tank {
     const { width, height } = tank;
     const middle = width / 2;
     this.timeText = scene.add
-      .text(middle, 0.493 * height, '00:00', {
+      .text(0, 0, '00:00', {
         fontFamily: 'Lato',
         fontStyle: '900',
         fontSize: 64,
@@ -30,7 +35,12 @@ export class Tank {
       })
       .setOrigin(0.5);
 
-    this.sendButton = scene.add.image(middle, 0.873 * height, 'atlas_items', 'button');
+    this.clock = scene.add.container(middle, 0.492 * height, [
+      scene.add.image(0, 0, 'atlas_pipes', 'tank_clock'),
+      this.timeText,
+    ]);
+
+    this.sendButton = scene.add.image(0, 0, 'atlas_items', 'button');
     onPress(this.sendButton, onSend).setScale((1.5 * width) / this.sendButton.width);
     // On a phone it is lower than a finger.
     const area = this.sendButton.input!.hitArea as Phaser.Geom.Rectangle;
@@ -38,20 +48,22 @@ export class Tank {
     const label = getText(languageBundle, 'TEXT_SEND').toLocaleUpperCase();
     const text = addButtonText(scene, this.sendButton, label, '#ffffff', 57);
     if (text.width > 0.8 * this.sendButton.displayWidth) text.setFontSize(43);
+    this.send = scene.add.container(middle, 0.873 * height, [this.sendButton, text]);
 
     this.group = scene.add.container(0, 0, [
       tank,
       // Phones have better things to do.
       ...(isDesktop ? this.addBubbles(width, height) : []),
       scene.add.image(middle, 0.49 * height, 'atlas_pipes', 'tank_glass'),
-      this.timeText,
-      this.sendButton,
-      text,
+      this.clock,
+      this.send,
     ]);
   }
 
   place({ tank }: SceneLayout): void {
     this.group.setPosition(tank.x, tank.y).setScale(tank.scale);
+    const growth = Math.max(1, LEAST_SCALE / tank.scale);
+    for (const part of [this.clock, this.send]) part.setScale(growth);
   }
 
   /** Two rising rows, one of which sways. */

@@ -107,7 +107,7 @@ export class Tutorial extends QuorvTutorial<Game> {
           factory.uiSendBlocked = false;
         },
         ask: [
-          { at: () => tank.timeText, key: 'TEXT_TIMER', ...BESIDE },
+          { at: () => tank.clock, key: 'TEXT_TIMER', ...BESIDE },
           { at: () => tank.sendButton, key: 'TEXT_INTERACTIVE_TUTORIAL_12', ...BESIDE, hand: true },
         ],
         until: 'completed',

@@ -126,6 +126,12 @@ export class ColorBar {
     return this.swatches[index];
   }
 
+  /** From the page's edge to its inner side, in pixels. */
+  get reach(): number {
+    const { offsetLeft, offsetTop, offsetWidth } = this.backgroundWrapper;
+    return this.portrait ? this.bar.clientHeight - offsetTop : offsetLeft + offsetWidth;
+  }
+
   hide(): void {
     this.bar.style.visibility = 'hidden';
   }

@@ -7,6 +7,7 @@ const padding = { top: 20, right: 40, bottom: 0, left: 0 };
 it.each([
   [{}, { left: 230, top: 30, width: 540 }],
   [{ scale: 0.5 }, { left: 365, top: 165, width: 270 }],
+  [{ bar: 250 }, { left: 250, top: 50, width: 500 }],
   // Three quarters as wide, and lower by an eighth.
   [{ hasCaption: true }, { left: 297.5, top: 97.5, width: 405 }],
   [{ padding }, { left: 230, top: 30, width: 540 }],

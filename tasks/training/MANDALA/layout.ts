@@ -13,6 +13,8 @@ export interface LayoutOptions {
   /** The margin, in percent of the length that the board is fitted into. */
   offset: number;
   scale?: number;
+  /** How far the colour bar reaches into the longer side. */
+  bar?: number;
   /** Leaves room for a line below. */
   hasCaption?: boolean;
   /** What the host keeps free. */
@@ -20,8 +22,11 @@ export interface LayoutOptions {
 }
 
 export function placeBoard(area: Size, options: LayoutOptions): Place {
-  const { aspect, offset, scale = 1, hasCaption, padding } = options;
-  const size = Math.min(area.width, area.height) * (1 - (2 * offset) / 100) * scale;
+  const { aspect, offset, scale = 1, bar = 0, hasCaption, padding } = options;
+  const { width: across, height: down } = area;
+  const fitted = Math.min(across, down) * (1 - (2 * offset) / 100);
+  // The board stays in the middle.
+  const size = Math.min(fitted, Math.max(across, down) - 2 * bar) * scale;
   let width = size * aspect;
   let top = (area.height - size) / 2;
   if (hasCaption) {

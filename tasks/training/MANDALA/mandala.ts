@@ -114,12 +114,13 @@ export class Mandala {
   /** Fits the board into the playing area, with room for a line of text below it if need be. */
   calculateSize(text = false): void {
     if (!this.draw) return;
-    const { padding, paddingEnabled } = this.factory;
+    const { padding, paddingEnabled, colorBar } = this.factory;
     this.place(
       placeBoard(this.factory.area, {
         aspect: this.draw.viewBox.baseVal.width / this.draw.viewBox.baseVal.height,
         offset: this.measures.offset,
         scale: this.config.scale,
+        bar: colorBar.reach,
         hasCaption: text,
         padding: paddingEnabled ? undefined : padding,
       }),

@@ -4,10 +4,9 @@ import { back } from '#task-framework/core/easings';
 import { Emitter } from '#task-framework/core/emitter';
 import type { EngineClock } from '#task-framework/core/engine-clock';
 import type { Point } from '#task-framework/core/screen-points';
-import { isUpright, placeParts } from '#task-framework/game/phaser/fit';
 import { showPoints } from '#task-framework/game/show-points';
 import { Bubbles } from './bubbles';
-import { FIELD, UPRIGHT, fieldIn } from './field';
+import { FIELD, fieldIn } from './field';
 import type { Game } from './game';
 import { Item } from './item';
 import { Marker } from './marker';
@@ -161,10 +160,9 @@ export class Factory extends Emitter<ScreenEvents> {
   layOut(): void {
     const { screen, cursor, task } = this;
     const { world } = task.game!;
-    const { x, y } = isUpright(world) ? placeParts(world, UPRIGHT).board : { x: 0, y: 0 };
-    task.getCamera()!.setScroll(-x, -y);
-    this.controls?.resize();
     const field = fieldIn(world);
+    task.getCamera()!.setScroll((field.width - world.width) / 2, 0);
+    this.controls?.resize();
     if (field === this.field) return;
     this.field = field;
     cursor.setPosition(field.width / 2, field.height / 2);

@@ -2,10 +2,11 @@ import { coverWith } from '#task-framework/core/page-elements';
 import type { TaskOptions } from '#task-framework/core/task-options';
 import { Canvas2DTask } from '#task-framework/game/canvas-2d-task';
 import type { GameSound } from '#task-framework/game/game-sound';
+import type { Size } from '#task-framework/game/phaser/fit';
 import type { LevelSettings } from '#task-framework/task-folder/levels';
 import { placeOf } from './assets';
 import { Factory } from './board';
-import { UPRIGHT } from './field';
+import { worldOn } from './field';
 import type { levelsConfig } from './levels';
 import { type Window, HUNT, addResult, newWindow } from './rules';
 import { Tutorial } from './tutorial';
@@ -18,7 +19,6 @@ export class Game extends Canvas2DTask {
     clock: 'single',
     tutorial: 'direct',
     popupInput: true,
-    upright: UPRIGHT,
   };
 
   declare factory?: Factory;
@@ -33,6 +33,10 @@ export class Game extends Canvas2DTask {
     factory.on('trial:ok', () => this.onTrialCompleted(true));
     factory.on('trial:ko', () => this.onTrialCompleted(false));
     super.onCreate();
+  }
+
+  override worldFor(page: Size): Size | undefined {
+    return worldOn(page);
   }
 
   override onViewChange(): void {

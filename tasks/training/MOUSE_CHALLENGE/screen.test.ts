@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it } from 'vitest';
 import { seededSource, setRandomSource } from '#task-framework/core/random';
-import { FIELD, UPRIGHT } from './field';
+import { FIELD, UPRIGHT_FIELD } from './field';
 import { type Screen, isNext, newScreen, startHop, stepScreen, stimulusAt } from './screen';
 
 beforeEach(() => {
@@ -16,7 +16,7 @@ describe('a new screen', () => {
   const screens = [1, 2, 3, 4, 5].flatMap((level) => [
     { level, isMobile: false, field: FIELD },
     { level, isMobile: true, field: FIELD },
-    { level, isMobile: true, field: UPRIGHT.board },
+    { level, isMobile: true, field: UPRIGHT_FIELD },
   ]);
 
   it.each(screens)('of level $level, on a phone: $isMobile, $field, shows all of each', (one) => {

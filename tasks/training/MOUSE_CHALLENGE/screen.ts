@@ -90,7 +90,7 @@ function gridFor({ count, sizeOf }: Kind, isMobile: boolean, field: Size) {
 function marginsOf(field: Size, isMobile: boolean) {
   if (isUpright(field)) return { left: 50, top: 200, right: 50, bottom: 50 };
   return isMobile
-    ? { left: 50, top: 50, right: 250, bottom: 250 }
+    ? { left: 160, top: 50, right: 380, bottom: 250 }
     : { left: 50, top: 100, right: 50, bottom: 0 };
 }
 

@@ -8,9 +8,9 @@ const ON_TOP = {
   anchor: { x: 0.5, y: 0 },
   style: { maxWidth: '34em' },
 };
-/** Between the buttons, or above them on a page held upright. */
+/** Between the buttons, or below them on a page held upright, whose edge keeps it in sight. */
 const BESIDE_BUTTONS = {
-  position: { x: byShape('51.2%', '50%'), y: byShape('35%', '10px') },
+  position: { x: byShape('51.2%', '50%'), y: byShape('35%', '100%') },
   anchor: { x: 0.5, y: 0 },
   style: { maxWidth: byShape('24vw', '34em') },
 };

@@ -31,13 +31,19 @@ const tank = svg(
     solid(roundedBox(26, 948, 188, 44, 16), 'teal', { depth: 6 }),
 );
 
-/** Light on the vessel, and the clock's plate. */
+/** Light on the vessel. */
 const glass = svg(
   180,
   900,
   '<path d="M28 110V330M28 590V800" stroke="#fff" stroke-width="13" stroke-linecap="round" opacity=".65"/>' +
-    '<path d="M150 150V300" stroke="#fff" stroke-width="6" stroke-linecap="round" opacity=".4"/>' +
-    solid(roundedBox(0, 402, 180, 98, 26), 'teal', { ground: 'dark', depth: 6, rim: 0.4 }),
+    '<path d="M150 150V300" stroke="#fff" stroke-width="6" stroke-linecap="round" opacity=".4"/>',
+);
+
+/** The plate of its clock. */
+const clock = svg(
+  180,
+  98,
+  solid(roundedBox(0, 0, 180, 98, 26), 'teal', { ground: 'dark', depth: 6, rim: 0.4 }),
 );
 
 const metal = (shape: string) => solid(shape, 'teal', { depth: 9, rim: 0.6 });
@@ -74,6 +80,7 @@ const bar = (fill: string) => `<path d="${roundedBox(0, 0, 940, 30, 15)}" fill="
 export const press: Frames = {
   tank,
   tank_glass: glass,
+  tank_clock: clock,
   tank_bubble: svg(
     40,
     40,
