@@ -57,7 +57,8 @@ import { SequenceBarComponent } from './sequence-bar.component';
     }
     img {
       width: 100%;
-      max-width: 132px;
+      /* On a phone that lies the answers are in sight, too. */
+      max-width: min(132px, 20dvh);
       margin-inline: auto;
     }
   `,
