@@ -5,8 +5,8 @@ import { STARS_POSITIONS, placeInView, pointOnCurve, viewPond } from './pond';
 describe('the pond', () => {
   const LILY = 195;
   const FINGER_PX = 48;
-  /** It ends at 95 % of the page. */
-  const NEXT_BUTTON_PX = 30;
+  /** It ends at 95 % of the page, and takes presses from a little above it. */
+  const NEXT_BUTTON_PX = 39;
 
   it.each([
     { name: 'a phone', width: 390, height: 780 },

@@ -57,10 +57,11 @@ export const DISTRACTOR_POSITIONS: readonly Path[] = [
 
 export const MIDDLE: Point = { x: GAME_SIZE.width / 2, y: GAME_SIZE.height / 2 };
 
-/** From the pond's middle to the end of the farthest lily. */
-const HALF_LENGTH = 840;
-/** Pixels that fingers need for the next button, up from 95 % of the page. Notices at the top need no more. */
-const NEXT_BUTTON = 36;
+/** From the pond's middle to that of the farthest lily. */
+const FARTHEST = 740;
+const LILY_RADIUS = 98;
+/** Pixels in which fingers press the next button, up from 95 % of the page. Notices at the top need no more. */
+const NEXT_BUTTON = 39;
 
 /** How the pond lies in the page. */
 export interface PondView {
@@ -68,7 +69,7 @@ export interface PondView {
   isTurned: boolean;
   scaleX: number;
   scaleY: number;
-  /** Of a turned pond: on low pages its lilies move together, between the notices and the next button. */
+  /** Share of a turned pond's length: on low pages lilies move together, between notices and the next button. */
   length: number;
 }
 
@@ -79,7 +80,8 @@ export function viewPond({ x: across, y: down }: View['pixels']): PondView {
   const scale = isTurned
     ? Math.min(page.width / height, page.height / width)
     : Math.min(page.width / width, page.height / height);
-  const length = Math.min(1, (0.45 * page.height - NEXT_BUTTON) / (HALF_LENGTH * scale));
+  const room = (0.45 * page.height - NEXT_BUTTON) / scale - LILY_RADIUS;
+  const length = Math.min(1, room / FARTHEST);
   return { isTurned, scaleX: scale * across, scaleY: scale * down, length };
 }
 
