@@ -4,12 +4,19 @@ import { QuorvTutorial } from '#task-framework/tutorials/tutorial';
 import type { Game } from './game';
 
 /** Left of the room, and below the hearts of which it speaks. */
-const CORNER: PopupOptions = {
+const CORNER = {
   position: { x: 'var(--inset-left) + 10px', y: 'var(--inset-top) + 68px' },
   style: { maxWidth: 'max(210px, 18vw, 50vw - 45vh)' },
   anchor: { x: 0, y: 0 },
   className: 'hid slide_right',
   pause: false,
+} satisfies PopupOptions;
+
+/** The longest text. On a page held upright it is wide, and leaves the tiles in sight. */
+const ABOVE_TILES = {
+  ...CORNER,
+  position: { ...CORNER.position, y: byShape(CORNER.position.y, 'var(--inset-top) + 10px') },
+  style: { maxWidth: byShape(CORNER.style.maxWidth, '22em') },
 };
 
 /** What the shadows mean, then a first cube, then the view of the figure. */
@@ -18,7 +25,7 @@ export class Tutorial extends QuorvTutorial<Game> {
     const { controls, view } = this.factory;
     const device = DeviceDetector.isMobile() ? '_MOBILE' : '';
     this.addSteps([
-      { on: 'start', explain: { key: 'TEXT_TUTORIAL1', ...CORNER } },
+      { on: 'start', explain: { key: 'TEXT_TUTORIAL1', ...ABOVE_TILES } },
       { explain: { key: 'TEXT_TUTORIAL2', ...CORNER } },
       {
         first: () => (controls.isEnabled = true),
