@@ -46,3 +46,25 @@ test('a hint holds its button until it is over, or until the tiles are dealt ane
   await expect(hintButton(page)).toBeEnabled();
   await expect(page.locator('.mahjong_hintCount')).toHaveText('3');
 });
+
+test('tiles that are left lie where they were once a browser has shown its bar again', async ({
+  page,
+}) => {
+  await page.setViewportSize({ width: 375, height: 500 });
+  await open(page, 'level=9&sublevel=1&seed=3');
+  await inGame(
+    page,
+    `{
+      for (let i = 0; i < 20; i++) {
+        for (const token of board.round.freePairs[0]) board.onInputDownToken(token);
+      }
+    }`,
+  );
+  const place = () =>
+    inGame(page, '[board.tokenGroup.x, board.tokenGroup.y, board.tokenGroup.scale]');
+  const before = await place();
+  await page.setViewportSize({ width: 375, height: 590 });
+  await expect.poll(place).not.toEqual(before);
+  await page.setViewportSize({ width: 375, height: 500 });
+  await expect.poll(place).toEqual(before);
+});

@@ -56,6 +56,8 @@ export class Factory extends Emitter<MahjongEvents> {
   /** Tokens on their way off the board. */
   private readonly animationGroup: Phaser.GameObjects.Container;
   private readonly pictures = new Map<Token, TokenPicture>();
+  /** Of all tokens that were laid out: those left don't move when the page's size changes. */
+  private area?: ReturnType<typeof measure>;
   /** Where the player did something last. */
   private lastPlace = { x: 0, y: 0 };
 
@@ -112,24 +114,25 @@ export class Factory extends Emitter<MahjongEvents> {
       this.tokenGroup.add(onLayer.map(({ shadow }) => shadow));
       this.tokenGroup.add(onLayer.map(({ picture }) => picture));
     }
+    this.area = measure(tokens);
     this.centre();
     this.update();
     if (freePairs.length === 0) this.endTrial('trial:fail');
   }
 
-  /** Lays the tokens into the middle of the table, which may have another size now. */
+  /** Lays the board into the middle of the table, which may have another size now. */
   centre(): void {
-    if (this.pictures.size === 0) return;
+    const { area } = this;
+    if (!area) return;
     const { width, height } = this.task.game!.world;
-    const board = measure(this.round.tokens);
     const enlarged = this.task.isTutorial() ? LARGEST.inTutorial : LARGEST.inPlay;
     const largest = isUpright({ width, height }) ? enlarged : 1;
     const free = height - Math.max(2 * RAISED_BY, this.barHeight);
-    const across = (width - 2 * MARGIN) / board.width;
-    const down = (free - 2 * GAP) / board.height;
+    const across = (width - 2 * MARGIN) / area.width;
+    const down = (free - 2 * GAP) / area.height;
     const scale = Math.min(largest, across, down);
     for (const group of [this.tokenGroup, this.animationGroup]) {
-      group.setScale(scale).setPosition(width / 2 - scale * board.x, free / 2 - scale * board.y);
+      group.setScale(scale).setPosition(width / 2 - scale * area.x, free / 2 - scale * area.y);
     }
     this.tokenGroup.redraw();
   }
