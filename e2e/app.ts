@@ -58,6 +58,27 @@ export async function startTasksQuickly(page: Page): Promise<void> {
   }`);
 }
 
+/**
+ * Does as browsers that translate a page: elements of their own take the place of its texts. Whatever changes
+ * later must be seen all the same.
+ */
+export async function translatePages(page: Page): Promise<void> {
+  await page.addInitScript(() => {
+    setInterval(() => {
+      const texts = document.createTreeWalker(document, NodeFilter.SHOW_TEXT);
+      const found: Text[] = [];
+      while (texts.nextNode()) found.push(texts.currentNode as Text);
+      for (const text of found) {
+        const isLeft = text.parentElement?.closest('head, font, [translate=no], .notranslate');
+        if (isLeft || !text.data.trim()) continue;
+        const translation = document.createElement('font');
+        translation.textContent = text.data;
+        text.replaceWith(translation);
+      }
+    }, 50);
+  });
+}
+
 /** In its first moment a dialog takes no keys. */
 export const dialogIsReadable = (page: Page) =>
   page.locator('.cdk-overlay-pane:not(.unreadDialog) .popupBtDiv').waitFor();

@@ -95,6 +95,29 @@ test.describe('on a phone', () => {
     }
   });
 
+  test('a finger paints the shape under its middle, also where it covers the next one', async ({
+    page,
+  }) => {
+    await open(page, 2);
+    // Just inside the right edge of each shape in the middle of the mandala.
+    const places = await inGame<{ x: number; y: number; shape: number }[]>(
+      page,
+      `board.elements.slice(-24).map((element) => {
+        const { x: left, y: top, width, height } = element.getBoundingClientRect();
+        let [x, y] = [left + width / 2, top + height / 2];
+        while (document.elementFromPoint(x + 3, y) === element) x++;
+        return { x, y, shape: board.elements.indexOf(element) };
+      })`,
+    );
+    await inGame(
+      page,
+      '(board.painted = [], board.fill = ({ index }) => board.painted.push(index))',
+    );
+    // Chromium takes each touch for that of a finger, and looks for something to press around it.
+    for (const { x, y } of places) await page.touchscreen.tap(x, y);
+    expect(await inGame(page, 'board.painted')).toEqual(places.map(({ shape }) => shape));
+  });
+
   test('fingers paint and enlarge, and a moving one paints nothing', async ({ page }) => {
     await open(page, SIMPLE);
     const [first, second] = await findSpots(page);

@@ -1,5 +1,5 @@
 import { type FrameLocator, type Locator, type Page, expect, test } from '@playwright/test';
-import { dialogIsReadable, playSamples, signInAsNewUser } from './app';
+import { dialogIsReadable, playSamples, signInAsNewUser, translatePages } from './app';
 
 const press = (page: Page, name: string) => page.getByRole('button', { name }).click();
 
@@ -22,6 +22,8 @@ test('a game is played from its instructions to its result, and the server has i
   page,
 }) => {
   test.slow(); // A game loads for some seconds, and here it does so twice.
+  await translatePages(page);
+  await page.reload();
   await press(page, 'Play Digits');
   await press(page, 'Start Digits');
 

@@ -1,4 +1,5 @@
 import { type Page, expect, test } from '@playwright/test';
+import { translatePages } from './app';
 
 // Screens that slide in cost more time than all the rest.
 test.use({ contextOptions: { reducedMotion: 'reduce' } });
@@ -163,6 +164,7 @@ test('a message moves nothing that is about to be pressed, and hides no field in
 });
 
 test('whoever cannot sign in is told why, and can ask for a new password', async ({ page }) => {
+  await translatePages(page);
   await page.goto('/');
   await press(page, 'Sign in');
   await signIn(page, 'robin@example.com', 'wrong');
@@ -210,9 +212,12 @@ test('a customer of the shop adds only what is missing', async ({ page }) => {
 test('a second tap on "Continue" does not answer the question that comes next', async ({
   page,
 }) => {
-  await page.goto('/');
-  await press(page, 'Sign up');
+  await translatePages(page);
   await page.setViewportSize({ width: 390, height: 844 });
+  await page.goto('/');
+  await press(page, 'Next');
+  await press(page, 'Next');
+  await press(page, 'Sign up');
   await field(page, 'Email').fill(`ben-${Date.now()}@example.com`);
   await field(page, 'Password').fill(password);
   await field(page, 'Repeat password').fill(password);

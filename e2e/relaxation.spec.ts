@@ -1,5 +1,5 @@
 import { type Page, expect, test } from '@playwright/test';
-import { signInAsNewUser, startTasksQuickly } from './app';
+import { signInAsNewUser, startTasksQuickly, translatePages } from './app';
 
 test('a phone downloads a soundscape at the second try, plays it and reports the time', async ({
   page,
@@ -42,6 +42,7 @@ test('a breathing video starts and stops at a tap', async ({ page }) => {
     for (const event of ['canplay', 'canplaythrough'])
       addEventListener(event, (event) => event.stopImmediatePropagation(), true);
   });
+  await translatePages(page);
   await signInAsNewUser(page);
   const canPlay = await page.evaluate(() =>
     document.createElement('video').canPlayType('video/mp4; codecs="avc1.640028"'),
@@ -50,7 +51,7 @@ test('a breathing video starts and stops at a tap', async ({ page }) => {
   await page.evaluate(`location.hash = '#/spa/breathing/DEEP_BREATHING?backButtonPath=spa'`);
   await page.getByRole('button', { name: 'Tap to play' }).click();
   const isPaused = () => page.locator('video').evaluate((video: HTMLVideoElement) => video.paused);
-  await page.getByRole('button', { name: 'Tap to pause' }).click();
+  await page.getByRole('button', { name: 'Tap to pause', exact: true }).click();
   expect(await isPaused()).toBe(true);
   await page.getByRole('button', { name: 'Tap to play' }).click();
   expect(await isPaused()).toBe(false);
@@ -107,6 +108,7 @@ test.describe('a mandala', () => {
   });
 
   test('leads on to another one when it is full', async ({ page }) => {
+    await translatePages(page);
     await startTasksQuickly(page);
     const userId = await signInAsNewUser(page);
     const shapes = await openAndWait(page);

@@ -2,7 +2,7 @@ import { type Page, expect, test } from '@playwright/test';
 import { toResultDate } from '../app/core/dates';
 import { makeSessionIdToken } from '../app/data/session-id-token';
 import { scoringServerTokenKey } from '../settings/development-keys';
-import { newUserPassword as password, signInAsNewUser } from './app';
+import { newUserPassword as password, signInAsNewUser, translatePages } from './app';
 
 /** A way to send results to the scoring server as if the user played on another device. */
 async function otherDevice(page: Page, emailId: string) {
@@ -23,6 +23,7 @@ test("the user's own figures take the place of the invitation as soon as the acc
 }) => {
   const emailId = `tracker-${Date.now()}@example.com`;
   const now = new Date();
+  await translatePages(page);
   await signInAsNewUser(page, { emailId, dob: `${now.getFullYear() - 50}-01-01` });
 
   let answer = () => {};

@@ -3,6 +3,7 @@ import { DocumentStore } from './document-store';
 
 let mayOpen = true;
 let isFull = false;
+let writeMs = 0;
 let hasScript = true;
 const opened: Library[] = [];
 
@@ -19,6 +20,7 @@ class Library {
     this.check();
     if (!mayOpen) throw new Error('not yet');
     if (this.isClosing) return new Promise<never>(() => undefined);
+    if (writeMs) await new Promise((resolve) => setTimeout(resolve, writeMs));
     if (isFull) {
       this.isClosing = true;
       setTimeout(this.close);
@@ -72,6 +74,19 @@ it('answers all that is written while the disk gets full, and works on at once',
   });
   await vi.runAllTimersAsync();
   await Promise.all([forgotten, after]);
+  vi.useRealTimers();
+});
+
+it('lets a slow device finish its writes', async () => {
+  vi.useFakeTimers();
+  const store = new DocumentStore();
+  await store.put({ _id: 'before' });
+
+  writeMs = 30_000;
+  const late = store.put({ _id: 'late' });
+  await vi.runAllTimersAsync();
+  await late;
+  writeMs = 0;
   vi.useRealTimers();
 });
 

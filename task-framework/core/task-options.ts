@@ -30,7 +30,7 @@ export interface TaskOptions {
   fit?: Fit;
   /** The least that a page held upright shows, or board and panel there. The game fills such a page. */
   upright?: Size | Parts;
-  /** Popups take touches and presses themselves, and a touch folds them. */
+  /** Popups take touches and presses themselves, and a touch folds them. Tooltips let them through. */
   popupInput?: boolean;
   /** The last picture stays under the host's dialog when the task has ended. */
   keepPicture?: boolean;

@@ -61,6 +61,13 @@ describe('a popup with buttons', () => {
   });
 });
 
+it('a tooltip leaves presses to what it points at, where popups take them, too', () => {
+  const { tutorial } = play({ options: { popupInput: true } });
+  const shown = [tutorial.popup('TEXT'), tutorial.tooltip(document.body, 'TEXT')];
+  const isPassable = shown.map((message) => message?.classList.contains('no-pointer-events'));
+  expect(isPassable).toEqual([false, true]);
+});
+
 it('reports a tooltip without a target and shows the rest', () => {
   const { tutorial } = play();
   expect(tutorial.tooltip(document.createElement('i'), 'TEXT')).toBeNull();

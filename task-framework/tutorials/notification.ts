@@ -125,7 +125,9 @@ export class NotificationV2 extends Emitter<NotificationEvents> {
   ): HTMLElement {
     const text = options.text ?? (textKey && getText(this.task.languageBundle, textKey));
     const popup = this.renderer.render({ ...options, text });
-    if (!this.task.options.popupInput) popup.classList.add('no-pointer-events');
+    // A tooltip lies at what the player has to press, and has nothing to fold.
+    const takesPresses = this.task.options.popupInput && !pointer;
+    if (!takesPresses) popup.classList.add('no-pointer-events');
     this.container.append(popup, options, pointer);
     return popup;
   }

@@ -34,11 +34,13 @@ import { ShopifyFrontstoreService } from './shopify-frontstore.service';
         [destinationLink]="[backButtonPath]"
         [queryParams]="backButtonQueryParams"
       />
-      <p class="yard-soft" aria-live="polite">
-        {{
+      <p
+        class="yard-soft"
+        aria-live="polite"
+        [textContent]="
           (emailSent() ? 'FORGOTTEN_PASSWORD_SENT' : 'FORGOTTEN_PASSWORD_DESCRIPTION') | translate
-        }}
-      </p>
+        "
+      ></p>
       @if (!emailSent()) {
         <form class="yard-form">
           <qrv-error-message />

@@ -39,10 +39,10 @@ import { countTimeSpent } from './time-spent';
             >
               @if (isPlaying()) {
                 <qrv-icon name="pause-fill" />
-                {{ 'TAP_TO_PAUSE_BUTTON_TITLE' | translate }}
+                <span>{{ 'TAP_TO_PAUSE_BUTTON_TITLE' | translate }}</span>
               } @else {
                 <span class="yard-round"><qrv-icon name="play-fill" [size]="40" /></span>
-                {{ 'TAP_TO_PLAY_BUTTON_TITLE' | translate }}
+                <span>{{ 'TAP_TO_PLAY_BUTTON_TITLE' | translate }}</span>
               }
             </button>
           }

@@ -16,7 +16,7 @@ import { SkillScore } from '../../core/model/skills';
     </div>
     <div class="score">
       <span [style.width]="overlayWidth()"></span>
-      <strong>{{ isLoading() ? '---' : skillScore().score }}</strong>
+      <strong translate="no">{{ isLoading() ? '---' : skillScore().score }}</strong>
     </div>
   `,
   styleUrl: './skill-score.component.css',

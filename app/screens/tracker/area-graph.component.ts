@@ -62,6 +62,8 @@ function createChart(canvas: HTMLCanvasElement): Chart {
     },
     options: {
       events: [],
+      // For the half of a point that lies on the outermost ring.
+      layout: { padding: 5 },
       scales: {
         r: {
           min: 0,

@@ -29,7 +29,7 @@ import { Chart } from './chart-types';
       @for (area of areas(); track area.id) {
         <li class="yard-small">
           <canvas width="50" height="50" aria-hidden="true" [id]="area.id + 'ScoreCanvas'"></canvas>
-          <strong class="yard-card-title">{{ area.value }}</strong>
+          <strong translate="no" class="yard-card-title">{{ area.value }}</strong>
           {{ area.name | translate }}
         </li>
       }

@@ -15,7 +15,7 @@ import { RingDialComponent } from './ring-dial.component';
         <path d="M5 4 12 14 19 4Z" fill="currentColor" />
       </svg>
       <p>
-        {{ 'YOUR_AGE_TITLE' | translate }} <strong>{{ age() }}</strong>
+        {{ 'YOUR_AGE_TITLE' | translate }} <strong translate="no">{{ age() }}</strong>
       </p>
       <h2 class="yard-card-title">
         {{ 'COGNITIVE_AGE_PART_1' | translate }}&nbsp;<strong>{{

@@ -10,7 +10,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
     </div>
     <div class="face">
       <ng-content />
-      <strong class="yard-figure">{{ value() }}</strong>
+      <strong translate="no" class="yard-figure">{{ value() }}</strong>
     </div>
   `,
   styles: `

@@ -19,7 +19,7 @@ interface Figure {
       @for (figure of figures(); track figure.legend) {
         <li>
           <qrv-icon [name]="figure.icon" />
-          <strong class="yard-title">{{ figure.value }}</strong>
+          <strong translate="no" class="yard-title">{{ figure.value }}</strong>
           <span class="yard-small">
             {{ figure.legend + '_PART_1' | translate }}
             <strong>{{ figure.legend + '_PART_2' | translate }}</strong>

@@ -78,7 +78,9 @@ export class Mandala {
       largestScale: this.measures.largestScale,
       area: () => factory.area,
       isWheelBlocked: () => factory.uiBlocked,
-      onTap: ({ target }) => this._regionClick(target),
+      // For a finger, browsers name a neighbour as the target that might have been meant.
+      onTap: ({ clientX, clientY }) =>
+        this._regionClick(document.elementFromPoint(clientX, clientY)),
     });
   }
 

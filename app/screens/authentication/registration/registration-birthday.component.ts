@@ -40,7 +40,7 @@ import { SequenceBarComponent } from './sequence-bar.component';
       <p class="yard-soft">{{ 'CREATE_ACCOUNT_BIRTHDAY_DESCRIPTION' | translate }}</p>
       <p class="age" aria-live="polite">
         <span class="yard-title">{{ 'AGE_TITLE' | translate }}</span>
-        <span class="yard-figure">{{ age() }}</span>
+        <span translate="no" class="yard-figure">{{ age() }}</span>
       </p>
       <form class="yard-form">
         <qrv-error-message #banner />

@@ -62,9 +62,13 @@ import { SensitiveFieldDirective } from './sensitive-field.directive';
         </button>
       }
     </div>
-    <!-- Focus given back to the field would open the calendar again. -->
+    <!--
+      Focus given back to the field would open the calendar again. And where a browser has translated the calendar,
+      its title would stay what it was.
+    -->
     <mat-datepicker
       #picker
+      panelClass="notranslate"
       startView="multi-year"
       [startAt]="maxDate"
       [restoreFocus]="false"

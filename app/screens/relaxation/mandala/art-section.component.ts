@@ -51,7 +51,7 @@ const noPadding = { top: 0, right: 0, bottom: 0, left: 0 };
       [class.blurLayer]="showActivityOverlay()"
     >
       <header class="yard-section">
-        <h1 class="yard-title">{{ item().name }}</h1>
+        <h1 class="yard-title" [textContent]="item().name"></h1>
         <button
           type="button"
           class="yard-button yard-button--second yard-button--small"
