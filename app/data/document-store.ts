@@ -163,7 +163,7 @@ export class DocumentStore {
     const Library = await loadLibrary();
     const database = await refusingBlobs(async () => {
       const opened: Database = new Library(this.name, { adapter: 'idb', auto_compaction: true });
-      await withTimeLimit(proveWritable(opened), answerLimitMs);
+      await withTimeLimit(this.answerOf(proveWritable(opened)), answerLimitMs);
       return opened;
     });
     // Stores of earlier versions hold all that was ever written, access tokens too.

@@ -107,7 +107,13 @@ export class Tutorial extends QuorvTutorial<Game> {
           factory.uiSendBlocked = false;
         },
         ask: [
-          { at: () => tank.clock, key: 'TEXT_TIMER', ...BESIDE },
+          {
+            at: () => tank.clock,
+            key: 'TEXT_TIMER',
+            ...BESIDE,
+            // As at the first tip.
+            shift: { x: '-8px', y: '0px' },
+          },
           { at: () => tank.sendButton, key: 'TEXT_INTERACTIVE_TUTORIAL_12', ...BESIDE, hand: true },
         ],
         until: 'completed',

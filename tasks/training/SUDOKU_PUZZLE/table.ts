@@ -35,13 +35,13 @@ export class Table {
     this.panel.setPosition(panel.x, panel.y);
   }
 
-  /** The middle of the panel's upper edge in the page, and the panel's width there. */
-  get panelInPage(): Point & { width: number } {
+  /** Where the panel begins in the page, and its middle. */
+  get panelInPage(): { top: number; left: number; middle: number } {
     const { panel, task } = this;
-    const [left, middle] = [0, PANEL.width / 2].map((x) =>
+    const [start, middle] = [0, PANEL.width / 2].map((x) =>
       getLocalToScreenPoint({ x: panel.x + x, y: panel.y }, task.game!),
     );
-    return { ...middle, width: 2 * (middle.x - left.x) };
+    return { top: start.y, left: start.x, middle: middle.x };
   }
 
   putFinalSprite(isSolved: boolean): void {

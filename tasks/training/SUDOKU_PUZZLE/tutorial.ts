@@ -1,3 +1,4 @@
+import { isUpright } from '#task-framework/game/phaser/fit';
 import { byShape } from '#task-framework/tutorials/popup-options';
 import type { PopupRecord, StepRecord } from '#task-framework/tutorials/step-records';
 import { QuorvTutorial } from '#task-framework/tutorials/tutorial';
@@ -95,7 +96,11 @@ export class Tutorial extends QuorvTutorial<Game> {
           factory.sudokuDataGrid.unmarkCells();
           factory.allowOnly({ numbers: [5] });
         },
-        ask: [this.onPanel('06'), { at: number(5), key: 'TEXT_TOOLTIP_NUMBERS', side: 'top' }],
+        ask: [
+          this.onPanel('06'),
+          // The text above it is long.
+          { at: number(5), key: 'TEXT_TOOLTIP_NUMBERS', side: 'left' },
+        ],
         until: 'highlight',
         then: () => factory.allowOnly({ isLit: ({ currentAnswer }) => currentAnswer === 5 }),
       },
@@ -126,24 +131,34 @@ export class Tutorial extends QuorvTutorial<Game> {
     };
   }
 
-  /** Over the counts of errors and hints, which nobody needs yet. It follows when the device is turned. */
+  /**
+   * Over the counts of errors and hints, which nobody needs yet. Beside the board it begins where the panel does,
+   * and may be wider. It follows when the device is turned.
+   */
   private onPanel(name: string): Exclude<PopupRecord, string> {
-    const { factory } = this;
+    const { factory, task } = this;
+    const isBeside = () => !isUpright(task.game!.world);
     return {
       key: `TEXT_INTERACTIVETUTORIAL_${name}`,
-      anchor: { x: 0.5, y: 0 },
+      anchor: {
+        get x() {
+          return isBeside() ? 0 : 0.5;
+        },
+        y: 0,
+      },
       minimize: false,
       position: {
         get x() {
-          return `${factory.table.panelInPage.x}px`;
+          const { left, middle } = factory.table.panelInPage;
+          return `${isBeside() ? left + 10 : middle}px`;
         },
         get y() {
-          return `${factory.table.panelInPage.y + 10}px`;
+          return `${factory.table.panelInPage.top + 10}px`;
         },
       },
       style: {
         get maxWidth() {
-          const beside = `${factory.table.panelInPage.width - 20}px`;
+          const beside = `100vw - ${factory.table.panelInPage.left + 20}px`;
           return `min(22em, ${byShape(beside, '100vw - 20px')})`;
         },
       },
