@@ -5,7 +5,7 @@ import type { Game } from './game';
 
 const DIMMED_AFTER_MS = 500;
 /** Popups leave the pots in sight, and the one at the side the question, too. An upright page has room above the pots. */
-const ABOVE_POTS = '46%';
+const ABOVE_POTS = 'min(46%, 100% - 310px)';
 const ON_TOP = {
   position: { x: '50%', y: byShape('12px', ABOVE_POTS) },
   anchor: { x: 0.5, y: 0 },
@@ -13,7 +13,7 @@ const ON_TOP = {
 const AT_THE_SIDE = {
   position: { x: byShape('0px', '50% - 9em'), y: byShape('0px', ABOVE_POTS) },
   anchor: { x: 0, y: 0 },
-  style: { maxWidth: '18em' },
+  style: { maxWidth: byShape('min(18em, 40vw)', '18em') },
 };
 
 /** One guided trial with two pots. */

@@ -1,7 +1,7 @@
 import { TIMER_REASONS } from '#task-framework/core/constants';
 import { isUpright } from '#task-framework/game/phaser/fit';
 import type { SenseChoice } from '#task-framework/tutorials/placing';
-import type { TooltipTarget } from '#task-framework/tutorials/popup-options';
+import { type TooltipTarget, byShape } from '#task-framework/tutorials/popup-options';
 import { QuorvTutorial } from '#task-framework/tutorials/tutorial';
 import type { Game } from './game';
 import { hasReached } from './rules';
@@ -10,6 +10,12 @@ import { hasReached } from './rules';
 const BRAKES_AT = 65;
 /** Below the vehicles. */
 const AT_THE_BOTTOM = { position: { x: '50%', y: '100% - 20px' }, anchor: { x: 0.5, y: 1 } };
+/** On pages that lie, right of the road: a phone's has no room below the vehicles. */
+const BESIDE_VEHICLES = {
+  ...AT_THE_BOTTOM,
+  position: { x: byShape('85%', '50%'), y: AT_THE_BOTTOM.position.y },
+  style: { maxWidth: byShape('28vw', '21em') },
+};
 const AT_THE_TOP = { position: { x: '50%', y: '10%' }, anchor: { x: 0.5, y: 0 } };
 
 interface Hint {
@@ -33,7 +39,7 @@ export class Tutorial extends QuorvTutorial<Game> {
         on: 'start',
         delayMs: 500,
         first: () => (factory.uiBlocked = false),
-        explain: { key: 'TEXT_INTERACTIVE_TUTORIAL_01', ...AT_THE_BOTTOM },
+        explain: { key: 'TEXT_INTERACTIVE_TUTORIAL_01', ...BESIDE_VEHICLES },
       },
       {
         on: 'race_steady',

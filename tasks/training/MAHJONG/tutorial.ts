@@ -1,3 +1,4 @@
+import { byShape } from '#task-framework/tutorials/popup-options';
 import { QuorvTutorial } from '#task-framework/tutorials/tutorial';
 import type { Game } from './game';
 import { type Token, inDrawingOrder, isGoodExample, isOnTwoRows } from './rules';
@@ -7,6 +8,16 @@ const IN_THE_CORNER = {
   position: { x: '10px', y: '10px' },
   anchor: { x: 0, y: 0 },
   style: { maxWidth: 'min(21em, max(14em, 100vh - 40vw))' },
+};
+/** On a phone that lies there is room for a tooltip between it and the board, unless the page is too low for that. */
+const BESIDE_TOOLTIP = {
+  ...IN_THE_CORNER,
+  style: { maxWidth: `min(21em, ${byShape('max(475px - 100vh, 50vw - 190px)', '100vh - 40vw')})` },
+};
+/** Leaves the counters below the board in sight. */
+const ABOVE_COUNTERS = {
+  position: { x: '50%', y: 'min(50%, 100% - 150px)' },
+  style: { maxWidth: 'min(30em, 100vw - 40px)' },
 };
 /** So narrow that there is room beside the board on a page held upright. */
 const narrow = (maxWidth: string) => ({ className: 'hid bounce', style: { maxWidth } });
@@ -18,18 +29,18 @@ export class Tutorial extends QuorvTutorial<Game> {
       { on: 'start', explain: 'TEXT_INTERACTIVE_TUTORIAL_1' },
       {
         ask: [
-          { key: 'TEXT_INTERACTIVE_TUTORIAL_2', ...IN_THE_CORNER },
+          { key: 'TEXT_INTERACTIVE_TUTORIAL_2', ...BESIDE_TOOLTIP },
           {
             at: () => this.example[0],
             key: 'TEXT_TOOLTIP_TILE',
             side: 'right',
-            ...narrow('min(8.5em, 28vw)'),
+            ...narrow('min(7em, 28vw)'),
           },
           {
             at: () => this.example[1],
             key: 'TEXT_TOOLTIP_TILE',
             side: 'left',
-            ...narrow('min(8.5em, 28vw)'),
+            ...narrow('min(7em, 28vw)'),
           },
         ],
         // After the first pair another one is marked.
@@ -60,7 +71,13 @@ export class Tutorial extends QuorvTutorial<Game> {
           },
         ],
       },
-      { explain: { key: 'TEXT_INTERACTIVE_TUTORIAL_4', button: 'TEXT_PLAYGAME' } },
+      {
+        explain: {
+          key: 'TEXT_INTERACTIVE_TUTORIAL_4',
+          button: 'TEXT_PLAYGAME',
+          ...ABOVE_COUNTERS,
+        },
+      },
       { notice: 'TEXT_DOWN_LEVEL', on: 'trialFailed', once: true },
       { notice: 'MESSAGE_NO_PAIRS', on: 'trialReset', once: true },
     ]);

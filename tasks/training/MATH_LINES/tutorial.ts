@@ -12,9 +12,9 @@ const NO_ANSWER = 20;
 
 /** Popups are moved into the page: this one's upper left corner, beside the target. */
 const CORNER = { x: '0px', y: '0px' };
-/** Over the lower edge, or above the board on a page held upright, where the joystick lies below. */
+/** At the lower edge, off the gun, or above the board on a page held upright, where the joystick lies below. */
 const AWAY_FROM_SIGN = {
-  position: { x: byShape('50%', CORNER.x), y: byShape('100% - 20px', CORNER.y) },
+  position: { x: byShape('50%', CORNER.x), y: byShape('100% - 6px', CORNER.y) },
   anchor: { x: 0.5, y: 1 },
   className: 'hid slide_top',
   style: { maxWidth: byShape('21em', '12em') },

@@ -42,7 +42,7 @@ const TURN_KEYS = [
 /** The popups leave the pairs and their ways in sight. */
 const ON_PANEL = { position: { x: '98%', y: '98%' }, anchor: { x: 1, y: 1 } };
 const AT_THE_SIDE = {
-  position: { x: '2%', y: '50%' },
+  position: { x: '2%', y: byShape('50%', '28%') },
   anchor: { x: 0, y: 0.5 },
   style: { maxWidth: '15em' },
 };
@@ -95,7 +95,7 @@ export class Tutorial extends QuorvTutorial<Game> {
           key: 'TEXT_INTERACTIVE_TUTORIAL_4',
           ...AT_THE_SIDE,
           // Below the board on a page held upright.
-          position: { x: '2%', y: '62%' },
+          position: { x: '2%', y: byShape('62%', '76%') },
         },
         beside: this.turns(TUTORIAL_OK_TURNS_SHORT, sidesOfOk, 'bounce'),
         then: () => factory.operation.finishHeld(true),
@@ -120,7 +120,7 @@ export class Tutorial extends QuorvTutorial<Game> {
           factory.offerNewBoard(true);
         },
         ask: [
-          'TEXT_INTERACTIVE_TUTORIAL_7',
+          { key: 'TEXT_INTERACTIVE_TUTORIAL_7', ...AT_THE_SIDE },
           {
             at: () => factory.new_level_button.element(),
             key: 'TEXT_INTERACTIVE_PRESS_RESET',
@@ -143,7 +143,8 @@ export class Tutorial extends QuorvTutorial<Game> {
     return {
       first: () => (tray.allowedTutorialCoords = cells),
       ask: [
-        { key, ...ON_PANEL },
+        // On a phone that lies the tooltips reach into the panel.
+        { key, ...ON_PANEL, style: { maxWidth: byShape('min(30vw, 21em)', '21em') } },
         ...cells.map((cell, i) => ({
           at: () => tray.cellAt(cell),
           key: 'TEXT_INTERACTIVE_PRESS_NUMBER',

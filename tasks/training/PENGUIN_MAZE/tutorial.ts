@@ -53,8 +53,8 @@ export class Tutorial extends QuorvTutorial<Game> {
     const beside = {
       position: {
         x: `100% - ${40 + task.paddings.right}px`,
-        // On a page held upright there is room only below the pond.
-        y: byShape('50%', '76%'),
+        // On a page held upright there is room only below the pond, and the tip for the button lies there, too.
+        y: byShape('50%', 'min(76%, 100% - 170px)'),
       },
       anchor: { x: 1, y: 0.5 },
       style: NARROW,

@@ -1,14 +1,18 @@
-import type { SenseChoice } from '#task-framework/tutorials/placing';
+import type { Sense, SenseChoice } from '#task-framework/tutorials/placing';
 import { type TooltipTarget, byShape } from '#task-framework/tutorials/popup-options';
 import { QuorvTutorial } from '#task-framework/tutorials/tutorial';
 import type { Game } from './game';
+import type { Orb } from './rules';
 
 const TOOLTIPS_AFTER_MS = 600;
 
 /** On the beach, or on a page held upright over the trunks: there is nothing else. */
 const ASIDE = { position: { x: byShape('23%', '50%'), y: '50%' } };
-/** This one speaks of the gap between the trunks. */
-const OFF_THE_GAP = { position: { x: byShape('23%', '50%'), y: byShape('50%', '78%') } };
+/** This one speaks of the gap between the trunks, and is no wider than the beach on a phone that lies. */
+const OFF_THE_GAP = {
+  position: { x: byShape('23%', '50%'), y: byShape('50%', '78%') },
+  style: { maxWidth: `min(21em, ${byShape('44vw', '100vw')})` },
+};
 
 /** Explains a board that stands still: the two sides, the gap, and what is where it belongs. */
 export class Tutorial extends QuorvTutorial<Game> {
@@ -22,11 +26,9 @@ export class Tutorial extends QuorvTutorial<Game> {
       { explain: { key: 'TEXT_INTERACTIVE_TUTORIAL_2', ...OFF_THE_GAP, pause: false } },
       {
         first: () => {
-          // A page held upright has no room for two side by side.
-          const sideOfWrong = () => (this.task.isVertical ? 'top' : 'horizontal');
           for (const { group, orb } of this.factory.figures) {
             if (orb.isHome) this.pointAt(group, 'TEXT_TOOLTIP_CORRECT');
-            else this.pointAt(group, 'TEXT_TOOLTIP_WRONG', sideOfWrong);
+            else this.pointAt(group, 'TEXT_TOOLTIP_WRONG', () => this.sideOfWrong(orb));
           }
         },
         explain: { key: 'TEXT_INTERACTIVE_TUTORIAL_3', ...ASIDE },
@@ -39,6 +41,12 @@ export class Tutorial extends QuorvTutorial<Game> {
     if (!this.hasStarted()) return;
     this.pointAt(this.factory.leftBadge.backing, 'TEXT_TOOLTIP_EARTH');
     this.pointAt(this.factory.rightBadge.backing, 'TEXT_TOOLTIP_WATER');
+  }
+
+  /** Where neither the other one nor the text covers it. What belongs in the sea is wrong on the beach. */
+  private sideOfWrong({ isWater }: Orb): Sense {
+    if (this.task.isVertical) return isWater ? 'bottom' : 'top';
+    return isWater ? 'horizontal' : 'bottom';
   }
 
   private pointAt(target: TooltipTarget, key: string, side: SenseChoice = 'horizontal'): void {

@@ -12,7 +12,6 @@ import { css } from './teaser.css';
 addStyleSheet('teaserIntro', css);
 
 const NOTICE_MS = 4000;
-const NARROW_PX = 1024;
 const TEASER_VIDEO = 'img/TRAFFIC_MANAGER_TEASER.mp4';
 
 interface Notice {
@@ -32,19 +31,23 @@ export class Tutorial extends QuorvTutorial<Game> {
 
     this.addSteps([
       { on: 'trialReady', explain: 'TEXT_INTERACTIVE_TUTORIAL_01' },
-      { explain: 'TEXT_INTERACTIVE_TUTORIAL_02' },
+      {
+        explain: {
+          key: 'TEXT_INTERACTIVE_TUTORIAL_02',
+          // A phone that lies is too low for more lines.
+          style: { maxWidth: byShape('30em', '21em') },
+        },
+      },
       {
         show: [
           {
             at: () => this.targetOf(this.firstLight(true)),
             key: 'TEXT_INTERACTIVE_TUTORIAL_03',
-            side: () => {
-              const isNarrow = task.getHTMLContainer()!.clientWidth < NARROW_PX;
-              return isNarrow ? 'bottom' : offTheRoad();
-            },
-            // The cars that wait at its left stay in sight.
-            anchor: { x: 0.1, y: 0.5 },
-            style: { maxWidth: '17em' },
+            side: offTheRoad,
+            // The cars that wait at its left stay in sight, and the road below it.
+            anchor: { x: 0.1, y: 0.9 },
+            // No wider than the room beside the light.
+            style: { maxWidth: `min(17em, ${byShape('37vw', '100vw')})` },
             className: 'hid bounce',
           },
         ],
