@@ -1,6 +1,6 @@
 import type PouchDb from 'pouchdb-browser';
 import { importAgain } from '../core/import-again';
-import { afterRunningFor, withTimeLimit } from '../core/time-limit';
+import { withTimeLimit } from '../core/time-limit';
 
 export interface StoredDocument {
   _id: string;
@@ -9,8 +9,8 @@ export interface StoredDocument {
 
 type Database = PouchDB.Database<object>;
 
-/** Some browsers never answer a request to open a database, and none what was under way when the disk got full. */
-const answerLimitMs = 10_000;
+/** Some browsers never answer a request to open a database. */
+const openingLimitMs = 10_000;
 
 /** Between two attempts to load the library's script. */
 const longestPauseMs = 2000;
@@ -21,8 +21,6 @@ export class DocumentStore {
   isInMemory = false;
 
   private database?: Promise<Database>;
-  /** Ends the wait for an answer, one for each operation under way. */
-  private readonly underWay = new Set<(reason: Error) => void>();
 
   constructor(private readonly name = 'quorvane') {}
 
@@ -35,12 +33,9 @@ export class DocumentStore {
   }
 
   async get<T extends StoredDocument>(id: string): Promise<T | undefined> {
-    try {
-      return await this.run((database) => database.get<T>(id));
-    } catch (error) {
-      if (isMissing(error)) return undefined;
-      throw error;
-    }
+    // The library's own `get` never answers once the connection is lost.
+    const [document] = await this.range<T>(id, id);
+    return document;
   }
 
   /** Writes the document as plain data and gives it its new revision. */
@@ -99,7 +94,7 @@ export class DocumentStore {
     const opened = this.opened();
     const database = await opened;
     try {
-      return await this.answerOf(operation(database));
+      return await answerOf(operation(database));
     } catch (error) {
       if (this.isInMemory || !isConnectionClosed(error)) throw error;
     }
@@ -107,36 +102,11 @@ export class DocumentStore {
     // Phones close the connection while the app sleeps.
     if (this.database === opened) {
       const closed = database.close().catch(() => undefined); // Closed already by a failed attempt.
-      const reopened = closed.then(() => this.openPersistent());
+      const reopened = closed.then(() => openPersistent(this.name));
       reopened.catch(() => (this.database = opened)); // The next operation tries again.
       this.database = reopened;
     }
-    return this.answerOf(operation(await this.opened()));
-  }
-
-  /**
-   * As long as nothing has failed, an answer may take its time: a write that was given up but done all the same
-   * would send a result twice.
-   */
-  private answerOf<T>(operation: Promise<T>): Promise<T> {
-    return new Promise<T>((resolve, reject) => {
-      this.underWay.add(reject);
-      const fail = async (error: unknown) => {
-        if (!isMissing(error) && !isConflict(error)) await this.limitOthers();
-        reject(error);
-      };
-      void operation.then(resolve, fail).finally(() => this.underWay.delete(reject));
-    });
-  }
-
-  /** A full disk closes the connection, and what is under way then may never be answered. */
-  private async limitOthers(): Promise<void> {
-    // The library hears of it just after its error: what begins until then is lost, too.
-    await new Promise((resolve) => setTimeout(resolve));
-    const others = [...this.underWay];
-    afterRunningFor(answerLimitMs, () =>
-      others.forEach((giveUp) => giveUp(new Error('No answer'))),
-    );
+    return answerOf(operation(await this.opened()));
   }
 
   private opened(): Promise<Database> {
@@ -150,25 +120,13 @@ export class DocumentStore {
   private async openSomeStore(): Promise<Database> {
     await loadLibrary(); // A script that is missing says nothing about the room on the device.
     try {
-      return await this.openPersistent();
+      return await openPersistent(this.name);
     } catch (error) {
       console.warn('No room for documents on this device, keeping them in memory:', error);
       const database = await openInMemory(this.name);
       this.isInMemory = true;
       return database;
     }
-  }
-
-  private async openPersistent(): Promise<Database> {
-    const Library = await loadLibrary();
-    const database = await refusingBlobs(async () => {
-      const opened: Database = new Library(this.name, { adapter: 'idb', auto_compaction: true });
-      await withTimeLimit(this.answerOf(proveWritable(opened)), answerLimitMs);
-      return opened;
-    });
-    // Stores of earlier versions hold all that was ever written, access tokens too.
-    this.answerOf(database.compact()).catch(() => undefined); // The next start tries again.
-    return database;
   }
 }
 
@@ -195,6 +153,18 @@ function isConnectionClosed(error: unknown): boolean {
   return name === 'InvalidStateError' || message === 'database is closed';
 }
 
+/** However long it takes: a write that was given up but done all the same would send a result twice. */
+async function answerOf<T>(operation: Promise<T>): Promise<T> {
+  try {
+    return await operation;
+  } catch (error) {
+    // A full disk closes the connection. The library hears of it just after this error, and what began
+    // in between would never be answered.
+    await new Promise((resolve) => setTimeout(resolve));
+    throw error;
+  }
+}
+
 /** Without it nobody is signed in, so it is asked for again before the app goes on. */
 async function loadLibrary(pauseMs = 500): Promise<typeof PouchDb> {
   try {
@@ -204,6 +174,18 @@ async function loadLibrary(pauseMs = 500): Promise<typeof PouchDb> {
   }
   await new Promise((resolve) => setTimeout(resolve, pauseMs));
   return loadLibrary(2 * pauseMs);
+}
+
+async function openPersistent(name: string): Promise<Database> {
+  const Library = await loadLibrary();
+  const database = await refusingBlobs(async () => {
+    const opened: Database = new Library(name, { adapter: 'idb', auto_compaction: true });
+    await withTimeLimit(answerOf(proveWritable(opened)), openingLimitMs);
+    return opened;
+  });
+  // Stores of earlier versions hold all that was ever written, access tokens too.
+  database.compact().catch(() => undefined); // The next start tries again.
+  return database;
 }
 
 /**

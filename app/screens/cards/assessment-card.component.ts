@@ -21,12 +21,13 @@ import { IconComponent } from '../../elements/icon.component';
             ></span>
           }
         </div>
-        <p class="yard-small">
-          {{
+        <p
+          class="yard-small"
+          [textContent]="
             'X_ASSESSMENT_GAMES_COMPLETE'
               | translate: { i: completedTasks(), count: assessment().numberOfTasks }
-          }}
-        </p>
+          "
+        ></p>
       } @else {
         <h2 class="yard-title">{{ 'ASSESSMENT_CARD_START' | translate }}</h2>
         <ul class="yard-facts">

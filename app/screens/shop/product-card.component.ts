@@ -33,7 +33,9 @@ import { products } from './products';
         <qrv-word-mark />
         <h3 class="yard-card-title" [attr.aria-level]="titleLevel">{{ product.title }}</h3>
         @if (isPriceVisible()) {
-          <p>{{ 'SHOP_PRICE_FROM' | translate }} {{ price() }}</p>
+          <p>
+            {{ 'SHOP_PRICE_FROM' | translate }} <span translate="no">{{ price() }}</span>
+          </p>
         }
         <button
           type="button"
