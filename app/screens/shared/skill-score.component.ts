@@ -8,9 +8,10 @@ import { SkillScore } from '../../core/model/skills';
   imports: [TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <div class="name">
-      {{ isLoading() ? '------------' : (skillScore().skill.key | translate) }}
-    </div>
+    <div
+      class="name"
+      [textContent]="isLoading() ? '------------' : (skillScore().skill.key | translate)"
+    ></div>
     <div class="bar" [class.yard-waiting]="isLoading()">
       <div class="fill" [style.max-width]="overlayWidth()"></div>
     </div>
