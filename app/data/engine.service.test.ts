@@ -3,6 +3,7 @@ import { provideRouter } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { EngineService } from './engine.service';
+import { LocalDatabaseService } from './local-database.service';
 import { browserProviders, CloudLogDouble, ServerDouble } from './testing/server-double';
 import { TokensService } from './tokens.service';
 import { UserSessionService } from './user-session.service';
@@ -29,8 +30,15 @@ function start(answers: ConstructorParameters<typeof ServerDouble>[0] = {}): voi
 beforeEach(() => {
   vi.spyOn(console, 'warn').mockImplementation(() => undefined);
   cloudLog = new CloudLogDouble();
+  // The real store would still be writing the session when the test's page has gone.
+  const store = { get: async () => undefined, upsert: async () => ({}) };
+  const database = { store, releaseItemsBeingSynced: async () => undefined };
   TestBed.resetTestingModule().configureTestingModule({
-    providers: [browserProviders(cloudLog), provideRouter([])],
+    providers: [
+      browserProviders(cloudLog),
+      provideRouter([]),
+      { provide: LocalDatabaseService, useValue: database },
+    ],
   });
   engine = TestBed.inject(EngineService);
   session = TestBed.inject(UserSessionService);
