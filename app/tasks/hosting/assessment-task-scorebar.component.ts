@@ -10,7 +10,7 @@ import { assessmentBarTexts } from './assessment-score-bar';
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './assessment-task-scorebar.component.html',
   styleUrl: './score-bar.css',
-  host: { translate: 'no', '[class.vertical]': 'isVertical()' },
+  host: { '[class.vertical]': 'isVertical()' },
 })
 export class AssessmentTaskScorebarComponent {
   /** Missing before the first report. */

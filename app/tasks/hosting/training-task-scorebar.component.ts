@@ -11,7 +11,7 @@ import { fillSize, timeText } from './score-bar';
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './training-task-scorebar.component.html',
   styleUrl: './score-bar.css',
-  host: { translate: 'no', '[class.vertical]': 'isVertical()' },
+  host: { '[class.vertical]': 'isVertical()' },
 })
 export class TrainingTaskScorebarComponent {
   readonly level = input.required<number>();

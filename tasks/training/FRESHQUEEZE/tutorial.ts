@@ -111,7 +111,7 @@ export class Tutorial extends QuorvTutorial<Game> {
             at: () => tank.clock,
             key: 'TEXT_TIMER',
             ...BESIDE,
-            // As at the first tip.
+            // The arrow would lie on the first digit.
             shift: { x: '-8px', y: '0px' },
           },
           { at: () => tank.sendButton, key: 'TEXT_INTERACTIVE_TUTORIAL_12', ...BESIDE, hand: true },

@@ -9,7 +9,7 @@ const IN_THE_CORNER = {
   anchor: { x: 0, y: 0 },
   style: { maxWidth: 'min(21em, max(14em, 100vh - 40vw))' },
 };
-/** On a phone that lies there is room for a tooltip between it and the board, unless the page is too low for that. */
+/** On a phone that lies it leaves room for a tooltip before the board. The lower the page, the wider it has to be. */
 const BESIDE_TOOLTIP = {
   ...IN_THE_CORNER,
   style: { maxWidth: `min(21em, ${byShape('max(475px - 100vh, 50vw - 190px)', '100vh - 40vw')})` },
