@@ -52,6 +52,15 @@ test('the frame tells its host what the task shows and says', async ({ page }) =
   expect(await frame.evaluate(image)).toBe('');
 });
 
+test('a right click opens no menu', async ({ page }) => {
+  const frame = await openFrame(page);
+  await frame.evaluate(
+    'opened = []; addEventListener("contextmenu", (event) => opened.push(!event.defaultPrevented))',
+  );
+  await page.mouse.click(100, 100, { button: 'right' });
+  expect(await frame.evaluate('opened')).toEqual([false]);
+});
+
 test.describe('on a touch screen', () => {
   test.use({ hasTouch: true });
 

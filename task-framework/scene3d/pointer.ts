@@ -44,7 +44,6 @@ export class Pointer {
     element.addEventListener('pointermove', (event) => this.onMove(event), { signal });
     element.addEventListener('pointerup', (event) => this.onUp(event), { signal });
     element.addEventListener('pointercancel', () => this.drop(), { signal });
-    element.addEventListener('contextmenu', (event) => event.preventDefault(), { signal });
   }
 
   get isDown(): boolean {

@@ -10,7 +10,7 @@ export const standalonePage = (key: string) => `<!doctype html>
     <link rel="icon" href="data:," />
     <link rel="stylesheet" href="../../task-loader.css" />
   </head>
-  <body>
+  <body oncontextmenu="return false">
     <div id="taskContainer" class="taskContainer regularContainer"></div>
     <script src="../../${engineOf(key)}.min.js"></script>
     <script src="js/Task.min.js"></script>

@@ -22,7 +22,7 @@ import { TaskAdapter } from '../adapters/task-adapter';
 import { TaskFrameWindow } from '../adapters/task-frame';
 import { TasksSyncService } from '../installation/tasks-sync.service';
 import { offerHooks, tellPlaceFacts } from './frame-hooks';
-import { playingAreaBox, ScoreBarMeasures } from './playing-area';
+import { playingAreaBox, ScoreBarMeasures, touchesOnScoreBar } from './playing-area';
 import { ScreenDialogs } from './screen-dialogs';
 import { Styles } from './task-background';
 import { TaskDialogComponent, TaskDialogData } from './task-dialog.component';
@@ -214,6 +214,7 @@ export abstract class TaskHost implements OnInit {
 
   private tellPlayingArea(): void {
     this.frameWindow?.notifyTaskOfPaddingChange?.(this.playingAreaBox);
+    this.frameWindow?.setStyleOverrides?.(touchesOnScoreBar(this.stage().measureScoreBar()));
   }
 
   /** On another site's page the user may go on reading below a running task. */

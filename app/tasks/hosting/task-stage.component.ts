@@ -13,6 +13,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { MobileDeviceService } from '../../core/device/mobile-device.service';
 import { BrowserService } from '../../core/page/browser.service';
+import { keepPageStill } from '../../core/page/keep-page-still';
 import { DeviceOrientationComponent } from '../../core/shell/device-orientation.component';
 import { ActivityOverlayComponent } from '../../elements/activity-overlay.component';
 import { StatusBarComponent } from '../../elements/status-bar.component';
@@ -55,6 +56,10 @@ export class TaskStageComponent {
   });
   private readonly background = viewChild.required<ElementRef<HTMLElement>>('background');
   private readonly scoreBar = viewChild.required<ElementRef<HTMLElement>>('scoreBar');
+
+  constructor() {
+    keepPageStill();
+  }
 
   get width(): number {
     return this.background().nativeElement.offsetWidth;

@@ -7,6 +7,7 @@ import { AnalyticsService } from '../../../core/analytics.service';
 import { CloudLogService } from '../../../core/cloud-log.service';
 import { MobileDeviceService } from '../../../core/device/mobile-device.service';
 import { Skin } from '../../../core/model/skin';
+import { keepPageStill } from '../../../core/page/keep-page-still';
 import { pollUntil } from '../../../core/polling';
 import { UserSessionService } from '../../../data/user-session.service';
 import { TaskFrameWindow } from '../../../tasks/adapters/task-frame';
@@ -114,6 +115,7 @@ export class ArtSectionComponent {
   private hasAskedForNext = false;
 
   constructor() {
+    keepPageStill();
     void this.mobileDeviceService.keepDeviceAwake();
     countTimeSpent('DIY_ART');
     this.analyticsService.logSpaItemAccessed({ sectionKey: 'DIY_ART', itemKey: this.item().key });
