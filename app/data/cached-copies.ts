@@ -1,4 +1,4 @@
-import { writeLocal } from '../core/local-storage';
+import { readLocal, writeLocal } from '../core/local-storage';
 import { DocumentStore, StoredDocument } from './document-store';
 
 /** What a server said some time ago, or what the app made up in its place. */
@@ -34,9 +34,9 @@ export class CachedCopies {
     await this.store.delete(id);
   }
 
-  /** Throws when local storage refuses or holds no number: callers treat that apart from "never set". */
+  /** Throws when local storage holds no number: callers treat that apart from "never set". */
   getUserValue(key: string): number | undefined {
-    const text = localStorage.getItem(`${key}.${this.userId()}`);
+    const text = readLocal(`${key}.${this.userId()}`);
     if (text === null) return undefined;
 
     const value = Number(text);

@@ -8,7 +8,7 @@ const stored = (): unknown => JSON.parse(localStorage.getItem(id) ?? 'null');
 let store: DocumentStore;
 let time: RelaxationTime;
 let userId: string;
-let totals: (number | undefined)[];
+let totals: number[];
 const reportError = vi.fn();
 
 beforeEach(() => {
@@ -46,12 +46,12 @@ it('takes over what an earlier version left in the document store, once', async 
   expect(await store.get(id)).toBeUndefined();
 });
 
-it('tells of a failed write by an emission without a total, and goes on', () => {
+it('counts on without the room to write, and reports it', () => {
   vi.spyOn(Storage.prototype, 'setItem').mockImplementationOnce(() => {
     throw new Error('disk full');
   });
   time.addToTimeSpentInSpa(10, 'DIY_ART');
   expect(reportError).toHaveBeenCalledWith('Could not store the time');
   time.addToTimeSpentInSpa(5, 'DIY_ART');
-  expect(totals).toEqual([undefined, 5]);
+  expect(totals).toEqual([10, 15]);
 });

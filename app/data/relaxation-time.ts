@@ -15,10 +15,10 @@ type TimeRecord = StoredDocument & { global?: number } & Record<string, unknown>
  * the document store is too slow for a page that is being closed.
  */
 export class RelaxationTime {
-  /** The new total after each write; nothing when it failed. */
-  readonly timeInSpaSynced$: Observable<number | undefined>;
+  /** The new total after each change. */
+  readonly timeInSpaSynced$: Observable<number>;
 
-  private readonly synced = new Subject<number | undefined>();
+  private readonly synced = new Subject<number>();
   private readonly takenOver = new Set<string>();
 
   constructor(
@@ -44,9 +44,8 @@ export class RelaxationTime {
   private change(id: string, change: (record: TimeRecord) => void): void {
     const record: TimeRecord = { _id: id, ...parseJsonRecord(readLocal(id)) };
     change(record);
-    const isWritten = writeLocal(id, JSON.stringify(record));
-    if (!isWritten) this.reportError('Could not store the time');
-    this.synced.next(isWritten ? record.global : undefined);
+    if (!writeLocal(id, JSON.stringify(record))) this.reportError('Could not store the time');
+    this.synced.next(secondsIn(record.global));
   }
 
   /** Earlier versions of the app left the record in the document store. */

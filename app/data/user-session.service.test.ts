@@ -113,6 +113,41 @@ describe('a session', () => {
     expect(server.to('user/logout')[0].authorization).toBe('Bearer token-7');
   });
 
+  it('is over for the next start, too, when the store has refused to forget it', async () => {
+    const session = reload();
+    open(session);
+    await vi.waitFor(async () => expect(await stored()).toBeDefined());
+    vi.spyOn(console, 'error').mockImplementation(() => undefined);
+    vi.spyOn(DocumentStore.prototype, 'delete').mockRejectedValueOnce(new Error('closed'));
+    await session.closeSession();
+    expect(await stored()).toBeDefined();
+
+    server.requests.length = 0;
+    expect(await reload().isSessionOpen()).toMatchObject({ sessionIsOpen: false });
+    await vi.waitFor(async () => expect(await stored()).toBeUndefined());
+    expect(server.to('user/logout')[0].authorization).toBe('Bearer token-7');
+  });
+
+  it('that a start without the store could not find is open at the next one', async () => {
+    open(reload());
+    await vi.waitFor(async () => expect(await stored()).toBeDefined());
+    vi.spyOn(console, 'error').mockImplementation(() => undefined);
+    vi.spyOn(DocumentStore.prototype, 'upsert').mockRejectedValueOnce(new Error('missing'));
+    open(reload());
+
+    expect(await reload().isSessionOpen()).toMatchObject({ sessionIsOpen: true });
+  });
+
+  it('stays open though the clock was set back after the last sign-out', async () => {
+    vi.useFakeTimers({ now: Date.now() + 3_600_000, toFake: ['Date'] });
+    await reload().closeSession();
+    vi.useRealTimers();
+
+    open(reload());
+    await vi.waitFor(async () => expect(await stored()).toBeDefined());
+    expect(await reload().isSessionOpen()).toMatchObject({ sessionIsOpen: true });
+  });
+
   it('opened while the last one is still ending stays open', async () => {
     const session = reload();
     open(session);

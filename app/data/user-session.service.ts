@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import { Subject } from 'rxjs';
 import { CloudLogService } from '../core/cloud-log.service';
 import { fromLocalDay, toLocalDay } from '../core/dates';
+import { readLocal, removeLocal, writeLocal } from '../core/local-storage';
 import { SETTINGS } from '../core/settings';
 import { AccessTokenService } from './access-token.service';
 import { CurrentUser } from './current-user';
@@ -30,6 +31,12 @@ interface SessionRecord {
 type StoredSession = SessionRecord & StoredDocument;
 
 const sessionId = storageKey('userSession');
+
+/**
+ * In local storage, which is written at once: the time of the last sign-out. The store may be slow or refuse, and then
+ * still holds a session that has ended.
+ */
+const lastSignOut = 'lastSignOut';
 
 /** Who is signed in, across restarts of the app. */
 @Injectable({ providedIn: 'root' })
@@ -115,6 +122,9 @@ export class UserSessionService {
     registrationDate: string,
   ): void {
     this.hasChanged = true;
+    const timestamp = Date.now();
+    // A clock that has been set back since must not end the new session.
+    if (isOver(timestamp)) removeLocal(lastSignOut);
     this.enter({
       userId,
       statsAllowed: flags.statsAllowed ?? false,
@@ -123,7 +133,7 @@ export class UserSessionService {
       isEmailValidated,
       accessToken,
       registrationDate,
-      timestamp: Date.now(),
+      timestamp,
     });
     void this.save();
   }
@@ -151,20 +161,22 @@ export class UserSessionService {
 
   async closeSession(): Promise<void> {
     const session = this.session();
-    this.leaveCloudLog('logout');
+    this.beginSignOut('logout');
     if (session) await this.signOuts.end(session.accessToken);
     if (this.session() === session) await this.leave();
   }
 
   async closeSessionAfterDeleteUser(): Promise<void> {
-    this.leaveCloudLog('delete & logout');
+    this.beginSignOut('delete & logout');
     await this.leave();
   }
 
   private async restore(): Promise<void> {
     try {
       const stored = await this.database.store.get<StoredSession>(sessionId);
-      if (!this.hasChanged && stored?.userId && stored.accessToken) this.enter(stored);
+      if (this.hasChanged || !stored?.userId || !stored.accessToken) return;
+      if (!isOver(stored.timestamp)) return this.enter(stored);
+      void this.signOuts.end(stored.accessToken).then(() => this.save());
     } catch (error) {
       console.error('Could not read the stored session:', storeErrorAsJson(error));
     }
@@ -179,7 +191,8 @@ export class UserSessionService {
     this.userIds.next(session.userId);
   }
 
-  private leaveCloudLog(farewell: string): void {
+  private beginSignOut(farewell: string): void {
+    writeLocal(lastSignOut, String(Date.now()));
     this.cloudLog.logUserJourney(farewell);
     this.cloudLog.setUserId(noSession);
   }
@@ -217,6 +230,12 @@ export class UserSessionService {
     });
     return this.saving;
   }
+}
+
+/** Of a session that began then. */
+function isOver(timestamp: number): boolean {
+  const signOut = readLocal(lastSignOut);
+  return signOut !== null && !(timestamp > Number(signOut));
 }
 
 /** The second web view works on results that the first one has taken. */

@@ -118,9 +118,8 @@ export class QueueService {
     this.database.addToTimeSpentInSpa(0, 'ART');
   }
 
-  private async sendTimeSpentInSpa(total: number | undefined, userId: string): Promise<void> {
+  private async sendTimeSpentInSpa(total: number, userId: string): Promise<void> {
     try {
-      if (total === undefined) return;
       await firstValueFrom(this.engine.addTimeSpentInSpa(total));
       if (this.userSession.userId === userId) this.database.discountFromTimeSpentInSpa(total);
     } catch {
