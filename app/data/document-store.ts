@@ -1,13 +1,27 @@
 import type PouchDb from 'pouchdb-browser';
 import { importAgain } from '../core/import-again';
 import { withTimeLimit } from '../core/time-limit';
+import { openInMemory } from './memory-database';
 
 export interface StoredDocument {
   _id: string;
   _rev?: string;
 }
 
-type Database = PouchDB.Database<object>;
+type PersistentDatabase = PouchDB.Database<object>;
+
+/** What the store does with a database. */
+export interface Database {
+  put(document: StoredDocument): Promise<{ rev: string }>;
+  remove(id: string, rev: string): Promise<unknown>;
+  allDocs<T extends StoredDocument>(range: {
+    include_docs: true;
+    startkey: string;
+    endkey: string;
+  }): Promise<{ rows: { doc?: T }[] }>;
+  /** Only a persistent one can lose its connection. */
+  close?(): Promise<void>;
+}
 
 /** Some browsers never answer a request to open a database. */
 const openingLimitMs = 10_000;
@@ -101,7 +115,7 @@ export class DocumentStore {
 
     // Phones close the connection while the app sleeps.
     if (this.database === opened) {
-      const closed = database.close().catch(() => undefined); // Closed already by a failed attempt.
+      const closed = database.close!().catch(() => undefined); // Closed already by a failed attempt.
       const reopened = closed.then(() => openPersistent(this.name));
       reopened.catch(() => (this.database = opened)); // The next operation tries again.
       this.database = reopened;
@@ -123,9 +137,8 @@ export class DocumentStore {
       return await openPersistent(this.name);
     } catch (error) {
       console.warn('No room for documents on this device, keeping them in memory:', error);
-      const database = await openInMemory(this.name);
       this.isInMemory = true;
-      return database;
+      return openInMemory(this.name);
     }
   }
 }
@@ -179,7 +192,7 @@ async function loadLibrary(pauseMs = 500): Promise<typeof PouchDb> {
 async function openPersistent(name: string): Promise<Database> {
   const Library = await loadLibrary();
   const database = await refusingBlobs(async () => {
-    const opened: Database = new Library(name, { adapter: 'idb', auto_compaction: true });
+    const opened: PersistentDatabase = new Library(name, { adapter: 'idb', auto_compaction: true });
     await withTimeLimit(answerOf(proveWritable(opened)), openingLimitMs);
     return opened;
   });
@@ -207,14 +220,7 @@ async function refusingBlobs<T>(open: () => Promise<T>): Promise<T> {
 }
 
 /** A full disk lets a database open and then refuses to write. Local documents leave no trace. */
-async function proveWritable(database: Database): Promise<void> {
+async function proveWritable(database: PersistentDatabase): Promise<void> {
   const { id, rev } = await database.put({ _id: `_local/proof-${Math.random()}` });
   await database.remove(id, rev);
-}
-
-async function openInMemory(name: string): Promise<Database> {
-  const Library = await loadLibrary();
-  Object.assign(globalThis, { PouchDB: Library }); // The adapter registers itself there.
-  await importAgain(() => import('pouchdb/dist/pouchdb.memory.js'));
-  return new Library(name, { adapter: 'memory' });
 }
