@@ -2,9 +2,9 @@ import { DestroyRef, DOCUMENT, inject } from '@angular/core';
 import { Meta } from '@angular/platform-browser';
 
 /**
- * For screens whose board takes all fingers. While such a screen stands, a finger drawn beside the board neither loads
- * the page anew nor goes back, and what two fingers have enlarged before is small again: on the board nobody could
- * do that.
+ * For screens with a board. While such a screen stands, a finger that is drawn beside the board neither loads the page
+ * anew nor goes back. What two fingers have enlarged before is small again, and stays so: the board takes all fingers
+ * itself, and nobody could make it small there.
  */
 export function keepPageStill(): void {
   const { style } = inject(DOCUMENT).documentElement;
