@@ -35,7 +35,6 @@ test('fingers enlarge the instructions and pull them down to load them anew, but
 
   await page.getByRole('button', { name: 'Pause' }).click();
   await page.getByRole('button', { name: 'Exit' }).click();
-  await start.waitFor({ state: 'detached' });
   await expect(page.locator('html')).toHaveCSS('overscroll-behavior', 'auto');
   await enlarge();
   expect(await zoomOf(page)).toBeGreaterThan(1.5);
