@@ -42,6 +42,17 @@ describe('moves through the levels', () => {
     expect(vi.mocked(task.finish).mock.calls).toEqual(told ? [] : [['GAME_FINISHED']]);
   });
 
+  it('begins the last level anew where it repeats', () => {
+    const { task, state } = start({ state: { level: 2, sublevel: 1 } });
+    state.settings = [1, 2].map((id) => ({
+      attributes: { id, repeats: id === 2 },
+      sublevels: [{ id: 0 }, { id: 1 }],
+    }));
+    state.update('SUBLEVEL_UP', vi.fn());
+    expect([state.getLevel(), state.getSublevel()]).toEqual([2, 0]);
+    expect(task.finish).not.toHaveBeenCalled();
+  });
+
   it('reads the last settings past the end', () => {
     const { state } = start({ state: { level: 99, sublevel: 99 } });
     expect(state.getLevelSettings()).toEqual({ level: { id: 3 }, sublevel: { id: 2 } });

@@ -241,7 +241,7 @@ export class State {
   }
 
   /**
-   * Moves the player by a level operation. Past the last sublevel of the last level the task
+   * Moves the player by a level operation. Past the last sublevel of the last level, unless that repeats, the task
    * finishes, the position stays, and the callback isn't called.
    */
   update(operation: string | undefined, callback?: (operation: string | undefined) => void): void {

@@ -35,7 +35,7 @@ export interface Move {
   to: Position;
 }
 
-/** Where an operation leads; an unknown one stays in its place. */
+/** Where an operation leads; an unknown one stays in its place. Past the last level it leads nowhere, unless that repeats. */
 export function movePosition(
   levels: LevelConfig,
   from: Position,
@@ -45,7 +45,10 @@ export function movePosition(
   const sublevels = sublevelCount(levels, to.level);
   const isPastSublevels = to.sublevel >= sublevels;
 
-  if (to.level > levels.length || (to.level === levels.length && isPastSublevels)) return undefined;
+  if (to.level > levels.length || (to.level === levels.length && isPastSublevels)) {
+    const repeats = levels.at(-1)?.attributes['repeats'];
+    return repeats ? { operation, to: { level: levels.length, sublevel: 0 } } : undefined;
+  }
   if (isPastSublevels) return movePosition(levels, to, 'LEVEL_UP');
   if (to.sublevel >= 0) return { operation, to };
 

@@ -123,7 +123,14 @@ export type ReadRow<F extends Fields> = Flat<
 >;
 
 /** What the framework itself reads of every level and sublevel. */
-export const LEVEL_FIELDS = { videoTutorial: optional(flag()) };
+export const LEVEL_FIELDS = {
+  videoTutorial: optional(flag()),
+  /**
+   * After its last sublevel the last level begins anew, and the run goes on. Otherwise the game is over there, and each
+   * later run begins with the last sublevel: fine where chance makes it a new one, dull where it is always the same.
+   */
+  repeats: optional(flag()),
+};
 export const SUBLEVEL_FIELDS = {
   /** All sublevels of a table have one, or none. */
   targetScore: optional(whole(1)),

@@ -19,7 +19,7 @@ export interface Trial extends RoundOptions {
   readonly lives: number;
   /** The id of the field, and of the one that comes next. */
   readonly graphics: number;
-  readonly next?: number;
+  readonly next: number;
 }
 
 const STARTED_AFTER_MS = 1000;
@@ -89,7 +89,7 @@ export class Factory extends Emitter<GardenEvents> {
   async build(trial: Trial, uiBlocked = false): Promise<Scenario | undefined> {
     const { task, hud } = this;
     const turn = ++this.turn;
-    const pictures = [trial.graphics, trial.next ?? []].flat().map(scenarioPicture);
+    const pictures = [trial.graphics, trial.next].map(scenarioPicture);
     const [hedge] = await Promise.all([this.load(trial.graphics), this.scenario?.destroy()]);
     if (turn !== this.turn || task.destroyed) return undefined;
 
@@ -104,7 +104,7 @@ export class Factory extends Emitter<GardenEvents> {
     this.scenario = new Scenario(task, this, trial, hedge);
     dropOtherPictures(task.scene, SCENARIOS_FOLDER, pictures);
     this.layOut();
-    if (trial.next) void this.load(trial.next);
+    void this.load(trial.next);
     return this.scenario;
   }
 

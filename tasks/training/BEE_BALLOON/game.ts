@@ -28,7 +28,6 @@ export class Game extends Canvas2DTask {
   declare buttonOver: GameSound;
   /** Only computers on the web have the strength for it. */
   explode?: ExplodePlugin;
-  private isLastField!: boolean;
 
   override onCreate(): void {
     if (this.game?.useDesktopRules) {
@@ -54,7 +53,6 @@ export class Game extends Canvas2DTask {
 
   override trialObject(): Trial {
     const { level, sublevel } = this.currentSettings;
-    const next = this.nextPosition;
     return {
       levelId: level.id,
       subLevelId: sublevel.id,
@@ -64,7 +62,7 @@ export class Game extends Canvas2DTask {
       resetBalloons: level.resetBalloons,
       lives: level.lifes,
       graphics: sublevel.graphics,
-      next: next && Number(settingsAt(this.levelConfig, next).sublevel['graphics']),
+      next: this.nextGraphics,
     };
   }
 
@@ -78,28 +76,23 @@ export class Game extends Canvas2DTask {
 
   /** The level moves at once, since the run may end before the next field. */
   private onCleared(): void {
-    if (this.isTutorial()) return;
-    this.isLastField = !this.nextPosition;
-    if (!this.isLastField) this.levels.update('SUBLEVEL_UP');
+    if (!this.isTutorial()) this.levels.update('SUBLEVEL_UP');
   }
 
   private onTrialCompleted(): void {
     // The tutorial goes on by itself.
     if (this.isTutorial()) return;
     const { id } = this.currentSettings.level;
-    if (this.isLastField) this.levels.update('SUBLEVEL_UP', this.checkGameState);
-    else this.checkGameState();
+    this.checkGameState();
     if (this.destroyed) return;
     this.addExtraTime();
     this.levels.addScore(id);
   }
 
-  private get levelConfig(): LevelConfig {
-    return this.levels.getLevels() as LevelConfig;
-  }
-
-  private get nextPosition() {
-    const { level, sublevel } = this.levels;
-    return movePosition(this.levelConfig, { level, sublevel }, 'SUBLEVEL_UP')?.to;
+  /** Of the field that comes next: there is always one, since the last level repeats. */
+  private get nextGraphics(): number {
+    const levels = this.levels.getLevels() as LevelConfig;
+    const { to } = movePosition(levels, this.levels, 'SUBLEVEL_UP')!;
+    return Number(settingsAt(levels, to).sublevel['graphics']);
   }
 }

@@ -35,11 +35,10 @@ it('the levels keep the rules that join their values', () => {
   const [tutorial, next] = first.sublevels;
   const rows = [
     { ...first, colors: ['red'] as const, sublevels: [tutorial, { ...next, graphics: 16 }] },
-    { ...second, sublevels: [{ ...next, targetScore: 90 }] },
+    { ...second, sublevels: [next] },
   ];
   expect(checkLevels({ ...levelsConfig, levels: rows })).toEqual([
     'level 1: needs two colours or more',
-    'level 1 sublevel 0: the fields left are worth only 136 points',
     'level 1 sublevel 1: there is no field 16',
     'level 2 sublevel 0: must be field 25, since tips about bombs need its bombs',
   ]);

@@ -41,7 +41,7 @@ export const levelsConfig = defineLevels({
     {
       ...picky,
       changeColors: true,
-      // Who has got this far still has a run of many fields before them.
+      repeats: true,
       sublevels: fields(80, 54, 35, 23, 24, 53, 40, ...FIRST, ...SECOND, ...THIRD, ...FOURTH),
     },
   ],
@@ -58,22 +58,16 @@ export function checkLevels({ levels }: typeof levelsConfig): string[] {
   const places = levels.flatMap(({ sublevels, ...level }, i) =>
     sublevels.map((row, sublevel) => ({ ...row, ...level, level: i + 1, sublevel })),
   );
-  const faults = places.flatMap(({ level, sublevel, graphics, targetScore = 0 }, i) => {
+  const faults = places.flatMap(({ level, sublevel, graphics }) => {
     const at = `level ${level} sublevel ${sublevel}`;
     if (!(graphics in SCENARIOS)) return `${at}: there is no field ${graphics}`;
     const fixed = FIXED.find((place) => place.level === level && place.sublevel === sublevel);
-    if (fixed && fixed.graphics !== graphics) {
-      return `${at}: must be field ${fixed.graphics}, since ${fixed.why}`;
-    }
-    const worth = places
-      .slice(i)
-      .reduce((sum, place) => sum + place.level + balloonsIn(place.graphics), 0);
-    return worth < targetScore ? `${at}: the fields left are worth only ${worth} points` : [];
+    return fixed && fixed.graphics !== graphics
+      ? `${at}: must be field ${fixed.graphics}, since ${fixed.why}`
+      : [];
   });
   const colourless = levels.flatMap(({ colors }, i) =>
     colors.length < 2 ? `level ${i + 1}: needs two colours or more` : [],
   );
   return [...colourless, ...faults];
 }
-
-const balloonsIn = (id: number) => SCENARIOS[id]?.balloons.length ?? 0;

@@ -18,9 +18,6 @@ const mazes = (
   })),
 });
 
-/** A run that begins in one of the last ponds has only these and what is left of them. */
-const LAST_TARGETS = [420, 300, 170, 100];
-
 export const levelsConfig = defineLevels({
   level: {},
   sublevel: {
@@ -176,26 +173,20 @@ export const levelsConfig = defineLevels({
       ],
     ),
     {
-      sublevels: [
-        ...mazes(
-          505,
-          ['arrows', 'portals', 'numbermovements', 'time'],
-          [
-            [15, 11],
-            [17, 11],
-            [19, 11],
-          ],
-          [
-            1038, 1386, 230, 999, 1222, 1280, 303, 1562, 1285, 1476, 1504, 1874, 1172, 549, 1302,
-            1128, 146,
-          ],
-        ).sublevels,
-        // So long that nobody passes it: past the last pond a run would end at once.
-        ...mazes(505, ['arrows', 'portals', 'numbermovements'], [[19, 11]], [4317]).sublevels,
-      ].map((sublevel, i, { length }) => ({
-        ...sublevel,
-        targetScore: LAST_TARGETS[i - length + LAST_TARGETS.length] ?? sublevel.targetScore,
-      })),
+      repeats: true,
+      ...mazes(
+        505,
+        ['arrows', 'portals', 'numbermovements', 'time'],
+        [
+          [15, 11],
+          [17, 11],
+          [19, 11],
+        ],
+        [
+          1038, 1386, 230, 999, 1222, 1280, 303, 1562, 1285, 1476, 1504, 1874, 1172, 549, 1302,
+          1128, 146,
+        ],
+      ),
     },
   ],
 });

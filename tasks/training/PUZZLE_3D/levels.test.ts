@@ -49,8 +49,7 @@ describe('the levels', () => {
     for (const position of positions) {
       const seconds = secondsToTarget(position, solveFigure);
       expect(seconds, position.name).toBeLessThan(200);
-      // The last figures are worth no more.
-      if (position.sublevel < 26) expect(seconds, position.name).toBeGreaterThan(60);
+      expect(seconds, position.name).toBeGreaterThan(60);
     }
   });
 

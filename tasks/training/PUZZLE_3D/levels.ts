@@ -11,18 +11,10 @@ import { DIFFICULTIES, POOLS } from './pools';
 const TARGETS = [10, 20, 31, 44, 50, 55, 60];
 const LAST = POOLS.length - 1;
 
-/** The last level goes on with all other figures: nobody is led down, and a run needs something left to solve. */
-const others = POOLS.slice(0, LAST).flat();
-/** Points for a figure there. */
-const MOST_POINTS = LAST + 1;
-
-/** The very last sublevels ask for no more than is still to be had. */
-const lastSublevels = [...POOLS[LAST].map(() => ({})), ...others.map((index) => ({ index }))].map(
-  (sublevel, i, { length }) => ({
-    targetScore: Math.min(TARGETS[LAST], MOST_POINTS * (length - i)),
-    ...sublevel,
-  }),
-);
+/** The last level goes on with all other figures, and then begins anew: nobody is led down. */
+const others = POOLS.slice(0, LAST)
+  .flat()
+  .map((index) => ({ index, targetScore: TARGETS[LAST] }));
 
 export const levelsConfig = defineLevels({
   level: {
@@ -39,10 +31,11 @@ export const levelsConfig = defineLevels({
   levels: DIFFICULTIES.map((difficulty, pool_index) => ({
     pool_index,
     ...difficulty,
-    sublevels:
-      pool_index === LAST
-        ? lastSublevels
-        : POOLS[pool_index].map(() => ({ targetScore: TARGETS[pool_index] })),
+    repeats: pool_index === LAST,
+    sublevels: [
+      ...POOLS[pool_index].map(() => ({ targetScore: TARGETS[pool_index] })),
+      ...(pool_index === LAST ? others : []),
+    ],
   })),
 });
 

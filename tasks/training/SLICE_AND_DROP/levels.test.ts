@@ -80,11 +80,8 @@ describe('the levels', () => {
     const row = { slices: 1, targetScore: 30, extraTimeLevel: 5 };
     const sublevels = [2, 9, 11].map((scenario) => ({ ...row, scenario }));
     expect(checkLevels({ ...levelsConfig, levels: [{ sublevels }] })).toEqual([
-      'level 1 sublevel 0: from here on there are 18 points, and the target is 30',
       'level 1 sublevel 1: scenario 9 has no solution',
-      'level 1 sublevel 1: from here on there are 16 points, and the target is 30',
       'level 1 sublevel 2: scenario 11 takes 4 slices, not 1',
-      'level 1 sublevel 2: from here on there are 7 points, and the target is 30',
     ]);
   });
 });

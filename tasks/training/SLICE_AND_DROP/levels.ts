@@ -1,6 +1,6 @@
 import { decimal, defineLevels, flag, optional, whole } from '#task-framework/task-folder/levels';
 import { BACKGROUNDS, MAX_SLICES } from './assets';
-import { OBJECTS, SCENARIOS } from './scenarios';
+import { SCENARIOS } from './scenarios';
 
 interface Sublevel {
   scenario: number;
@@ -47,13 +47,12 @@ export const levelsConfig = defineLevels({
     { hasVideo: true, sublevels: sublevels(100, 1, 10, 31, 26, 19) },
     { hasVideo: true, sublevels: sublevels(130, 1, 30, 27, 24, 20) },
     { hasVideo: true, sublevels: withSlices(12, 4, sublevels(130, 1, 38, 12, 18, 17, 25)) },
-    // Nobody moves past the last sublevel, so there have to be enough for a whole run.
     {
+      repeats: true,
       sublevels: [
         ...sublevels(100, 1, 23, 11, 14),
         ...sublevels(100, 0, 15, 7, 16, 32, 21, 8, 29, 22, 10, 31, 26, 19, 30, 27, 24, 20),
-        ...withSlices(12, 2, sublevels(100, 0, 38, 12, 18, 25)),
-        ...sublevels(60, 0, 17),
+        ...withSlices(12, 2, sublevels(100, 0, 38, 12, 18, 25, 17)),
       ],
     },
   ],
@@ -62,20 +61,13 @@ export const levelsConfig = defineLevels({
 /** What the rules of the single values can't say. */
 export function checkLevels({ levels }: typeof levelsConfig): string[] {
   const rows = levels.flatMap(({ sublevels: list }, i) =>
-    list.map((row, k) => ({
-      ...row,
-      place: `level ${i + 1} sublevel ${k}`,
-      points: (i + 1) * (birdsOf(row.scenario) + 1),
-    })),
+    list.map((row, k) => ({ ...row, place: `level ${i + 1} sublevel ${k}` })),
   );
-  const faults = rows.flatMap(({ place, scenario, slices, targetScore = 0 }, i) => {
+  const faults = rows.flatMap(({ place, scenario, slices }, i) => {
     const cuts = cutsFor(scenario);
-    const points = rows.slice(i).reduce((sum, row) => sum + row.points, 0);
     return [
       i > 0 && cuts === 0 && `scenario ${scenario} has no solution`,
       slices < cuts && `scenario ${scenario} takes ${cuts} slices, not ${slices}`,
-      points < targetScore &&
-        `from here on there are ${points} points, and the target is ${targetScore}`,
     ].flatMap((fault) => (fault ? `${place}: ${fault}` : []));
   });
   if (levels.length > BACKGROUNDS) faults.push(`only ${BACKGROUNDS} levels have a background`);
@@ -84,8 +76,4 @@ export function checkLevels({ levels }: typeof levelsConfig): string[] {
 
 function cutsFor(scenario: number): number {
   return SCENARIOS[scenario].solution?.length ?? 0;
-}
-
-function birdsOf(scenario: number): number {
-  return SCENARIOS[scenario].objects.filter(({ type }) => type === OBJECTS.BIRD).length;
 }
