@@ -2,6 +2,7 @@ import { type Page, type Route, expect, test } from '@playwright/test';
 import { openDatabase } from '../local-services/database';
 import {
   finishGame,
+  newUserPassword,
   playSamples,
   resultsOnServer,
   signInAsNewUser,
@@ -154,6 +155,31 @@ test('a game that began without the server takes nobody back to an old level', a
   await playGame(page);
   expect((await sent).postDataJSON().gameStateData).toMatchObject({ level: 5, sublevel: 2 });
 });
+
+test('a sign-in that the server has forgotten during a game costs no result', async ({ page }) => {
+  await page.goto(`/#/task-instructions/${KEY}`);
+  await page.getByRole('button', { name: 'Start Digits' }).click();
+  const email = forgetSignIn();
+  await finishGame(page, KEY);
+  await page.getByRole('button', { name: 'Continue' }).click();
+
+  await page.getByRole('button', { name: 'Sign in' }).click();
+  await page.getByLabel('Email').fill(email);
+  await page.getByLabel('Password', { exact: true }).fill(newUserPassword);
+  await page.getByRole('button', { name: 'Sign in' }).click();
+  await expectOneResult(page, () => page.getByRole('link', { name: 'Gym' }).click());
+});
+
+/** Answers the address to sign in with anew. */
+function forgetSignIn(): string {
+  const database = openDatabase(process.env['BROWSER_TEST_DATA']!);
+  for (const table of ['access_tokens', 'scoring_sessions']) {
+    database.prepare(`DELETE FROM ${table} WHERE user_id = ?`).run(userId);
+  }
+  const user = database.prepare('SELECT email FROM users WHERE id = ?').get(userId);
+  database.close();
+  return (user as { email: string }).email;
+}
 
 test('a full disk holds back no result; without a connection the user hears of it', async ({
   page,

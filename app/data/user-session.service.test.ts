@@ -148,6 +148,43 @@ describe('a session', () => {
     expect(await reload().isSessionOpen()).toMatchObject({ sessionIsOpen: true });
   });
 
+  it('is over though the clock was ahead when it began', async () => {
+    vi.useFakeTimers({ now: Date.now() + 3_600_000, toFake: ['Date'] });
+    const session = reload();
+    open(session);
+    vi.useRealTimers();
+    await vi.waitFor(async () => expect(await stored()).toBeDefined());
+
+    session.endForNextStart(); // And the page is closed at once.
+    expect(await reload().isSessionOpen()).toMatchObject({ sessionIsOpen: false });
+  });
+
+  it.each([
+    {
+      what: 'renews its token',
+      act: () => TestBed.inject(AccessTokenService).takeRenewed('x', '7'),
+    },
+    {
+      what: 'finds its session forgotten',
+      act: () => TestBed.inject(UserSessionService).closeForgottenSession(),
+    },
+  ])('of another tab stays when this one $what', async ({ act }) => {
+    const tab = reload();
+    open(tab);
+    await vi.waitFor(async () => expect(await stored()).toBeDefined());
+    // The other tab signs out and in again.
+    const later = Date.now() + 1000;
+    localStorage.setItem('lastSignOut', String(later));
+    const newSession = { userId: '7', accessToken: 'newer', timestamp: later + 1000 };
+    const { store } = TestBed.inject(LocalDatabaseService);
+    await store.upsert('userSession_v1.1', (document) => void Object.assign(document, newSession));
+
+    await act();
+    await tab['saving'];
+    expect(await stored()).toMatchObject(newSession);
+    expect(await reload().isSessionOpen()).toMatchObject({ sessionIsOpen: true });
+  });
+
   it('opened while the last one is still ending stays open', async () => {
     const session = reload();
     open(session);

@@ -33,8 +33,8 @@ type StoredSession = SessionRecord & StoredDocument;
 const sessionId = storageKey('userSession');
 
 /**
- * In local storage, which is written at once: the time of the last sign-out. The store may be slow or refuse, and then
- * still holds a session that has ended.
+ * In local storage, which is written at once: sessions that began by then are over. The store may be slow or refuse, and
+ * then still holds one of them.
  */
 const lastSignOut = 'lastSignOut';
 
@@ -171,6 +171,19 @@ export class UserSessionService {
     await this.leave();
   }
 
+  /** The server knows the session no more. One that has begun since, in another tab, stays open. */
+  async closeForgottenSession(): Promise<void> {
+    this.beginSignOut('session forgotten', 0);
+    await this.leave();
+  }
+
+  /** For the next start this session is over, and so are all others that began by `time`, whatever becomes of this page. */
+  endForNextStart(time = Date.now()): void {
+    // A clock may have been ahead when the session began, and has been set right since.
+    const ownTime = this.session()?.timestamp ?? 0;
+    writeLocal(lastSignOut, String(Math.max(time, ownTime, Number(readLocal(lastSignOut)))));
+  }
+
   private async restore(): Promise<void> {
     try {
       const stored = await this.database.store.get<StoredSession>(sessionId);
@@ -191,8 +204,8 @@ export class UserSessionService {
     this.userIds.next(session.userId);
   }
 
-  private beginSignOut(farewell: string): void {
-    writeLocal(lastSignOut, String(Date.now()));
+  private beginSignOut(farewell: string, time?: number): void {
+    this.endForNextStart(time);
     this.cloudLog.logUserJourney(farewell);
     this.cloudLog.setUserId(noSession);
   }
@@ -215,15 +228,21 @@ export class UserSessionService {
     void this.save();
   }
 
-  /** Brings the store to what is in memory by then, one write after the other. */
+  /** Brings the store to what is in memory by then, one write after the other. What another tab has begun since stays. */
   private save(): Promise<void> {
     this.saving = this.saving.then(async () => {
       const session = this.session();
       try {
-        if (!session) return await this.database.store.delete(sessionId);
-        await this.database.store.upsert(sessionId, (stored) => {
-          Object.assign(stored, session, { _rev: stored._rev });
-        });
+        const { store } = this.database;
+        if (session) {
+          if (isOver(session.timestamp)) return;
+          await store.upsert(sessionId, (stored) => {
+            Object.assign(stored, session, { _rev: stored._rev });
+          });
+        } else {
+          const stored = await store.get<StoredSession>(sessionId);
+          if (stored && isOver(stored.timestamp)) await store.delete(sessionId);
+        }
       } catch (error) {
         console.error('Could not store the session:', storeErrorAsJson(error));
       }

@@ -146,6 +146,7 @@ export class UserAccountHomeComponent extends BackNavigationPage implements OnIn
     } catch (error) {
       return this.deleteAccount(readFailure(error).status ?? 1);
     }
+    this.userSessionService.endForNextStart();
     this.analyticsService.logAccountDeleted();
     await this.reportSuccessOnUserDeletion();
   }

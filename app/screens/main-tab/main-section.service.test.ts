@@ -1,8 +1,10 @@
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { expect, it, vi } from 'vitest';
 import { RemoteConfigService } from '../../core/remote-config.service';
 import { DataService } from '../../data/data.service';
 import { EngineService } from '../../data/engine.service';
+import { errorRecord } from '../../data/http/error-record';
 import { HalvernService } from '../../data/halvern.service';
 import { LocalDatabaseService } from '../../data/local-database.service';
 import { UserSessionService } from '../../data/user-session.service';
@@ -64,4 +66,20 @@ it('keeps an answer only to a question that was asked, and only one of its optio
 
   service.setAnswerForBusinessQuestion({ questionKey, selectedOptionKey: 'NO' });
   expect(storeQuestion).toHaveBeenCalledTimes(1);
+});
+
+it.each([
+  { screen: '/gym?showTasks=true', status: 401, signsOut: true },
+  { screen: '/gym', status: 503, signsOut: false },
+  { screen: '/training-task/SNAKE', status: 401, signsOut: false }, // A run must not end with it.
+])('$status at $screen signs out: $signsOut', async ({ screen, status, signsOut }) => {
+  const closeForgottenSession = vi.fn();
+  startWith({});
+  const getNonPersonalUserDetails = vi.fn().mockRejectedValue(errorRecord(status, ''));
+  Object.assign(TestBed.inject(HalvernService), { getNonPersonalUserDetails });
+  Object.assign(TestBed.inject(UserSessionService), { userId: '7', closeForgottenSession });
+  vi.spyOn(TestBed.inject(Router), 'url', 'get').mockReturnValue(screen);
+
+  expect(await TestBed.inject(MainSectionService).updateUserData()).toBeUndefined();
+  expect(closeForgottenSession).toHaveBeenCalledTimes(Number(signsOut));
 });

@@ -1,10 +1,12 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { RemoteConfigService } from '../../core/remote-config.service';
+import { mainTabs } from '../../core/shell/main-tabs';
 import { countUnhandledNotifications } from '../../core/unhandled-notifications';
 import { DataService } from '../../data/data.service';
 import { EngineService } from '../../data/engine.service';
 import { HalvernService, NonPersonalUserDetails } from '../../data/halvern.service';
+import { ErrorRecord } from '../../data/http/error-record';
 import { LocalDatabaseService } from '../../data/local-database.service';
 import { UserSessionService } from '../../data/user-session.service';
 import { YesNoQuestion } from '../../core/records/yes-no-question';
@@ -75,12 +77,25 @@ export class MainSectionService {
   }
 
   private async fetchUserData(): Promise<NonPersonalUserDetails | undefined> {
+    const { userId } = this.userSessionService;
     try {
       const details = await this.halvernService.getNonPersonalUserDetails();
       this.userSessionService.updateNonPersonalDetails(details);
       return details;
-    } catch {
+    } catch (failure) {
+      const { status, error } = failure as ErrorRecord;
+      // This request renews even an expired sign-in, so the server has forgotten it and takes nothing until the next one.
+      const isForgotten = status === 401 && error === null;
+      if (isForgotten && this.isOnMainTab && this.userSessionService.userId === userId) {
+        await this.userSessionService.closeForgottenSession();
+      }
       return undefined;
     }
+  }
+
+  /** Elsewhere a test may be running, and a sign-out would end it. */
+  private get isOnMainTab(): boolean {
+    const [path] = this.router.url.slice(1).split('?');
+    return mainTabs.some((tab) => tab.path === path);
   }
 }
