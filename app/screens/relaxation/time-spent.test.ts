@@ -9,14 +9,10 @@ import { countTimeSpent } from './time-spent';
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
-it.each([
-  { listens: false, seconds: 240.5 },
-  { listens: true, seconds: 300.5 },
-])('counts the background while the user listens: $listens', ({ listens, seconds }) => {
+function start(isListening: () => boolean) {
   const appLifeCycle$ = new Subject<boolean>();
-  let written = 0;
+  const addToTimeSpentInSpa = vi.fn<(seconds: number) => void>();
   const flushTimeSpentInSpa = vi.fn();
-  const addToTimeSpentInSpa = (more: number) => (written += more);
   TestBed.configureTestingModule({
     providers: [
       { provide: MobileDeviceService, useValue: { appLifeCycle$ } },
@@ -24,26 +20,55 @@ it.each([
     ],
   });
   runInInjectionContext(TestBed.inject(EnvironmentInjector), () =>
-    countTimeSpent('BREATHING', () => listens),
+    countTimeSpent('BREATHING', isListening),
   );
+  const written = () => addToTimeSpentInSpa.mock.calls.reduce((sum, [more]) => sum + more, 0);
+  return { appLifeCycle$, written, flushTimeSpentInSpa };
+}
+
+it.each([
+  { listens: false, seconds: 240.5 },
+  { listens: true, seconds: 300.5 },
+])('counts the background while the user listens: $listens', ({ listens, seconds }) => {
+  const { appLifeCycle$, written, flushTimeSpentInSpa } = start(() => listens);
   vi.advanceTimersByTime(190_000);
-  expect(written).toBe(180); // The app may be ended without a word.
+  expect(written()).toBe(180); // The app may be ended without a word.
   vi.advanceTimersByTime(10_500);
   appLifeCycle$.next(false);
-  expect(written).toBe(200.5);
+  expect(written()).toBe(200.5);
   vi.advanceTimersByTime(30_000);
   appLifeCycle$.next(false); // Some devices tell it twice.
   vi.advanceTimersByTime(30_000);
   appLifeCycle$.next(true);
   vi.advanceTimersByTime(10_000);
   window.dispatchEvent(new Event('pagehide'));
-  expect(written).toBe(seconds - 30);
+  expect(written()).toBe(seconds - 30);
   window.dispatchEvent(new Event('pageshow'));
   vi.advanceTimersByTime(30_000);
   TestBed.resetTestingModule();
 
-  expect(written).toBe(seconds);
+  expect(written()).toBe(seconds);
   expect(flushTimeSpentInSpa).not.toHaveBeenCalled();
   vi.advanceTimersByTime(100);
   expect(flushTimeSpentInSpa).toHaveBeenCalledTimes(1);
+});
+
+it('counts a hidden page only until its sound ends', () => {
+  let listens = true;
+  const { written } = start(() => listens);
+  const isHidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
+  document.dispatchEvent(new Event('visibilitychange'));
+  vi.advanceTimersByTime(600_000);
+  listens = false;
+  vi.advanceTimersByTime(3_600_000);
+  isHidden.mockRestore();
+  document.dispatchEvent(new Event('visibilitychange'));
+  expect(written()).toBe(660);
+});
+
+it('counts the sleep of a computer for two minutes at most', () => {
+  const { written } = start(() => false);
+  vi.setSystemTime(Date.now() + 9 * 3_600_000); // Nothing ticks meanwhile.
+  vi.advanceTimersByTime(60_000);
+  expect(written()).toBe(120);
 });

@@ -1,6 +1,6 @@
 import { DestroyRef, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { filter, fromEvent, interval, map, merge } from 'rxjs';
+import { fromEvent, interval, map, merge } from 'rxjs';
 import { MobileDeviceService } from '../../core/device/mobile-device.service';
 import { QueueService } from '../../tasks/queue/queue.service';
 import { SpaSectionKey } from './spa-catalogue';
@@ -9,36 +9,39 @@ import { SpaSectionKey } from './spa-catalogue';
 const writingIntervalMs = 60_000;
 
 /**
- * Counts how long a screen is open, and reports it when the screen closes. The time in the background
- * counts only while `isStillInUse`.
+ * Counts how long a screen is open, and reports it when the screen closes. While it is out of sight the time counts only
+ * if it `isStillInUse`.
  */
 export function countTimeSpent(sectionKey: SpaSectionKey, isStillInUse = () => false): void {
   const queueService = inject(QueueService);
+  const { appLifeCycle$, isDevice } = inject(MobileDeviceService);
+  // Nothing ticks while a computer sleeps. Phones may stop the ticks although the sound goes on.
+  const longestMs = isDevice ? Infinity : 2 * writingIntervalMs;
   let countedUntil = Date.now();
-  let isPaused = false;
+  let isInSight = true;
+  let isCounting = true;
 
   const writeDown = () => {
-    const now = Date.now();
-    queueService.addToTimeSpentInSpa((now - countedUntil) / 1000, sectionKey);
-    countedUntil = now;
+    const passedMs = Date.now() - countedUntil;
+    countedUntil += passedMs;
+    if (isCounting) {
+      queueService.addToTimeSpentInSpa(Math.min(passedMs, longestMs) / 1000, sectionKey);
+    }
+    isCounting = isInSight || isStillInUse();
   };
 
-  interval(writingIntervalMs)
-    .pipe(
-      filter(() => !isPaused),
-      takeUntilDestroyed(),
-    )
-    .subscribe(writeDown);
   merge(
-    inject(MobileDeviceService).appLifeCycle$,
+    interval(writingIntervalMs).pipe(map(() => isInSight)),
+    appLifeCycle$,
+    // A browser says nothing else when the user turns to another tab.
+    fromEvent(document, 'visibilitychange').pipe(map(() => !document.hidden)),
     fromEvent(window, 'pagehide').pipe(map(() => false)),
     fromEvent(window, 'pageshow').pipe(map(() => true)),
   )
     .pipe(takeUntilDestroyed())
-    .subscribe((isBack) => {
-      if (isPaused && isBack) countedUntil = Date.now();
-      if (!isPaused && !isBack) writeDown();
-      isPaused = !isBack && (isPaused || !isStillInUse());
+    .subscribe((isNowInSight) => {
+      isInSight = isNowInSight;
+      writeDown();
     });
   inject(DestroyRef).onDestroy(() => {
     writeDown();
