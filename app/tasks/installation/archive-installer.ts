@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { lastValueFrom, tap } from 'rxjs';
 import { CloudLogService } from '../../core/cloud-log.service';
 import { DirectoryName, FilesPlugin, nativeBridge } from '../../core/device/native-bridge';
+import { localKeys, removeLocal, writeLocal } from '../../core/local-storage';
 import { SETTINGS } from '../../core/settings';
 import { DownloadService } from './download-queue';
 import { downloadErrorCode, errorText } from './install-errors';
@@ -9,6 +10,9 @@ import { decodeDownloadedArchive, Unpacking } from './unpacking';
 
 /** Test sites keep each build in a folder of its own, such as "2024-03-18_1405_spring". */
 const buildFolder = /^\d{4}-\d{2}-\d{2}_\d{4}_./;
+
+/** How the names of all installed folders begin. */
+const anyVersion = 'ondemand^';
 
 /** How an archive of the download server becomes a folder on the device, and where folders are. */
 @Injectable({ providedIn: 'root' })
@@ -27,7 +31,7 @@ export class ArchiveInstaller {
   }
 
   nameOfInstalled(group: string, key: string): string {
-    return `ondemand^${this.settings.omnibusVersion}^${group}^${key}`;
+    return `${this.currentVersion}${group}^${key}`;
   }
 
   /** `path` names the archive without its ending. */
@@ -105,6 +109,7 @@ export class ArchiveInstaller {
   async putInPlace(stagingFolder: string, installed: string): Promise<void> {
     const files = this.files!;
     const unfinished = `unfinished^${installed}`;
+    writeLocal(installed, '');
     await this.removeFolder('data', unfinished);
     try {
       await files.move(this.cacheDirectory, stagingFolder, 'data', unfinished);
@@ -114,6 +119,20 @@ export class ArchiveInstaller {
     } catch (error) {
       await this.removeFolder('data', unfinished);
       throw error;
+    }
+    await this.removeEarlierVersions();
+  }
+
+  private get currentVersion(): string {
+    return `${anyVersion}${this.settings.omnibusVersion}^`;
+  }
+
+  /** Only the app's present version is ever looked for. Devices can't list their folders, so local storage has the names. */
+  private async removeEarlierVersions(): Promise<void> {
+    for (const folder of localKeys(anyVersion)) {
+      if (folder.startsWith(this.currentVersion)) continue;
+      await this.removeFolder('data', folder);
+      removeLocal(folder);
     }
   }
 

@@ -9,10 +9,9 @@ import { Phone } from './testing/phone';
 
 const settings = {
   production: true,
-  omnibusVersion: 'v1',
   taskDownloadBaseUrl: 'https://tasks.test',
 };
-const urlOf = (path: string) => `https://tasks.test/omnibus/v1/${path}.tar`;
+const urlOf = (path: string, version = 'v1') => `https://tasks.test/omnibus/${version}/${path}.tar`;
 const assets = { 'timestamp.txt': '1|a', 'assets/xml/levelsConfig.xml': '<levels/>' };
 const makeTar = (files: Record<string, string>) => {
   const contents = Object.entries(files).map(
@@ -25,16 +24,17 @@ const archives = {
   [urlOf('training/SNAKE')]: makeTar(assets),
   [urlOf('training/DIGITS')]: makeTar({ ...assets, 'js/Task.min.js': 'own code' }),
 };
+const nextRelease = { [urlOf('training/DIGITS', 'v2')]: archives[urlOf('training/DIGITS')] };
 const installedSnake = 'data/ondemand^v1^training^SNAKE';
 
 let phone: Phone;
 
 /** A page of the app. All pages share the phone. */
-function openPage() {
+function openPage(omnibusVersion = 'v1') {
   TestBed.resetTestingModule();
   TestBed.configureTestingModule({
     providers: [
-      { provide: SETTINGS, useValue: settings },
+      { provide: SETTINGS, useValue: { ...settings, omnibusVersion } },
       { provide: CloudLogService, useValue: new CloudLogDouble() },
     ],
   });
@@ -49,7 +49,7 @@ beforeEach(() => {
   for (const name of ['log', 'error'] as const) {
     vi.spyOn(console, name).mockImplementation(() => undefined);
   }
-  phone = new Phone(archives);
+  phone = new Phone({ ...archives, ...nextRelease });
   phone.addFile('application/www/assets/tasksCode/training/SNAKE/js/Task.min.js', 'code');
   phone.addFile('application/www/assets/tasksCode/assessment/THE_BALL/js/Task.min.js', 'code');
   phone.addFile('application/www/assets/tasks/training/MAHJONG/js/Task.min.js', 'code');
@@ -104,6 +104,21 @@ it.each([
   expect([...phone.pathsIn('data'), ...phone.pathsIn('cache')]).not.toContainEqual(
     expect.stringMatching(/SNAKE/),
   );
+});
+
+it('removes what earlier versions have installed, once something new is in place', async () => {
+  const install = async (version: string, key: string) => {
+    const { tasks, isIdle } = openPage(version);
+    tasks.installTasksIfRequired([], [key]);
+    await isIdle();
+    const folders = phone.pathsIn('data').map((path) => path.split('/')[0]);
+    return [...new Set(folders)];
+  };
+  const [snake, digits] = ['SNAKE', 'DIGITS'].map((key) => `ondemand^v1^training^${key}`);
+  expect(await install('v1', 'SNAKE')).toEqual([snake]);
+  expect(await install('v1', 'DIGITS')).toEqual([snake, digits]);
+  expect(await install('v2', 'SNAKE')).toEqual([snake, digits]); // There is no such archive.
+  expect(await install('v2', 'DIGITS')).toEqual(['ondemand^v2^training^DIGITS']);
 });
 
 it('installs only tasks that it knows', async () => {
