@@ -100,6 +100,16 @@ it('counts a session before midnight for that day, also when the clocks have cha
   expect((await ask('getWeeklyStreak', { userDate })).body.slice(-2)).toEqual([true, false]);
 });
 
+it.each([
+  { day: '2026-05-16', age: 41 },
+  { day: '2026-05-17', age: 42 }, // The ready-made account's birthday.
+])('tells the age by the calendar: $age on $day', async ({ day, age }) => {
+  vi.useFakeTimers({ now: new Date(`${day}T12:00`), toFake: ['Date'] });
+  onTestFinished(() => void vi.useRealTimers());
+  const ask = await (await startServices()).play();
+  expect((await ask('getUserStats')).body.userAge).toBe(age);
+});
+
 it("keeps a game's newest state, whatever order results come in", async () => {
   const ask = await (await startServices()).play();
   const state = async () => (await ask('getGameState', { gameKey: 'MAHJONG' })).body.gameStateData;

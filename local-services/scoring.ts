@@ -1,5 +1,5 @@
 import type { FastifyInstance } from 'fastify';
-import { fromResultDate, toResultDate } from '../app/core/dates';
+import { ageOn, fromLocalDay, fromResultDate, toResultDate } from '../app/core/dates';
 import { flag, listOf, number, record, Schema, SchemaTypes, text } from './bodies';
 import { Context, Refusal } from './context';
 import { initialAssessment } from './programmes';
@@ -7,7 +7,6 @@ import { Progress } from './progress';
 import { averageScore, cognitiveAge } from './scores';
 import { Sessions } from './sessions';
 
-const yearMs = 365.25 * 24 * 3600 * 1000;
 const streakDays = 8;
 
 /** The server that keeps results and makes scores, steps and statistics from them. */
@@ -132,8 +131,8 @@ export function scoringServer(server: FastifyInstance, context: Context) {
     const user = store
       .prepare('SELECT birthday, relaxation_seconds FROM users WHERE id = ?')
       .get(userId) as { birthday: string; relaxation_seconds: number };
-    const born = Date.parse(user.birthday);
-    const age = Number.isNaN(born) ? 40 : Math.floor((now() - born) / yearMs);
+    const birthday = fromLocalDay(user.birthday);
+    const age = birthday ? ageOn(new Date(now()), birthday) : 40;
     const overallScore = progress.scorePoints(1)[0]?.value ?? 0;
     const { areas, skills } = progress.profile;
     return {

@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import {
   addDays,
+  ageOn,
   fromLocalDay,
   fromResultDate,
   toLocalDay,
@@ -27,6 +28,14 @@ it('reads the day at the start of a longer text', () => {
 it('counts days by calendar, also over a change of the clock', () => {
   const moved = addDays(new Date(2024, 2, 30, 9), 2);
   expect([toLocalDay(moved), moved.getHours()]).toEqual(['2024-04-01', 9]);
+});
+
+it.each([
+  { born: new Date(1990, 5, 10), age: 36 },
+  { born: new Date(1990, 5, 11), age: 35 },
+  { born: new Date(1990, 6, 1), age: 35 },
+])('counts completed years since $born', ({ born, age }) => {
+  expect(ageOn(new Date(2026, 5, 10), born)).toBe(age);
 });
 
 it('writes dates as servers and people read them', () => {

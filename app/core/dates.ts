@@ -23,6 +23,14 @@ export function addDays(date: Date, days: number): Date {
   return moved;
 }
 
+/** In whole years. */
+export function ageOn(day: Date, birthday: Date): number {
+  const isBeforeBirthday =
+    day.getMonth() < birthday.getMonth() ||
+    (day.getMonth() === birthday.getMonth() && day.getDate() < birthday.getDate());
+  return day.getFullYear() - birthday.getFullYear() - (isBeforeBirthday ? 1 : 0);
+}
+
 /** "dd/MM/yyyy HH:mm:ss" in UTC, as results carry it. */
 export function toResultDate(date: Date): string {
   const day = `${two(date.getUTCDate())}/${two(date.getUTCMonth() + 1)}/${date.getUTCFullYear()}`;

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { ageOn, latestBirthday, toBirthday } from './birthday';
+import { latestBirthday, toBirthday } from './birthday';
 
 it.each([
   { now: new Date(2026, 5, 10, 9), born: new Date(2008, 5, 10), isOldEnough: true },
@@ -9,14 +9,6 @@ it.each([
   { now: new Date(2028, 1, 29, 9), born: new Date(2010, 2, 2), isOldEnough: false },
 ])('on $now, born on $born: $isOldEnough', ({ now, born, isOldEnough }) => {
   expect(born <= latestBirthday(18, now)).toBe(isOldEnough);
-});
-
-it.each([
-  { born: new Date(1990, 5, 10), age: 36 },
-  { born: new Date(1990, 5, 11), age: 35 },
-  { born: new Date(1990, 6, 1), age: 35 },
-])('counts completed years since $born', ({ born, age }) => {
-  expect(ageOn(new Date(2026, 5, 10), born)).toBe(age);
 });
 
 it.each([

@@ -10,14 +10,6 @@ export function latestBirthday(minimumAge: number, now = new Date()): Date {
   return latest;
 }
 
-/** In whole years. */
-export function ageOn(day: Date, birthday: Date): number {
-  const isBeforeBirthday =
-    day.getMonth() < birthday.getMonth() ||
-    (day.getMonth() === birthday.getMonth() && day.getDate() < birthday.getDate());
-  return day.getFullYear() - birthday.getFullYear() - (isBeforeBirthday ? 1 : 0);
-}
-
 /** Local midnight of the day that a native picker answers with, as a date, a number or a text. */
 export function toBirthday(picked: unknown): Date | undefined {
   if (picked === null || picked === undefined || picked === '') return undefined;
