@@ -19,6 +19,7 @@ import { isAbove } from '../../core/records/training-task-state';
 import { RoutesSequenceService, SequenceType } from '../sequence/routes-sequence.service';
 import { BackgroundMusic } from './background-music';
 import { tellPlaceFacts } from './frame-hooks';
+import { ScoreBarMeasures } from './playing-area';
 import { ScreenDialogs } from './screen-dialogs';
 import { Styles } from './task-background';
 import { HostRules, TaskHost } from './task-host';
@@ -169,8 +170,9 @@ export class TrainingTaskComponent extends TaskHost {
     return this.taskKey === 'TRAFFIC_MANAGER' ? { ...box, left: 0, right: 0 } : box;
   }
 
-  protected spaceBesideScoreBar(): number {
-    return this.mobileDeviceService.safeAreaWidth;
+  protected spaceBesideScoreBar({ right }: ScoreBarMeasures): number {
+    // On a phone held the other way the bar lies farther in, even where there is no notch.
+    return Math.max(right, this.mobileDeviceService.safeAreaWidth);
   }
 
   protected onFocusLost(): void {
