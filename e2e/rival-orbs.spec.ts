@@ -53,7 +53,9 @@ test('on a page held upright the trunks lie between beach and sea, and the gap f
   };
   await expect.poll(edges).toEqual({ isLeft: true, isRight: true });
 
-  // Turned back, the gap stays where it is on the board.
+  // Once it has reached the finger, the gap stays there on the board, also when the page is turned back.
+  const speed = () => inGame<number>(page, 'Math.abs(board.round.trunks[0].vy)');
+  await expect.poll(speed).toBeLessThan(1);
   const gap = () => inGame<number>(page, 'board.round.trunks[0].y');
   const before = await gap();
   await turn(page, 844, 390);
