@@ -227,6 +227,7 @@ export class Task extends ClockedTask {
     this.beforeFinish?.();
     if (this.finishTask) this.finishTask();
     else this.log('Function finishTask is not defined', 'error', 'GamesLib');
+    if (reason === FINISH_REASONS.TARGET_SCORE_REACHED) this.levels.passStart();
     this.end(reason, {
       savedData: this.getGameData(),
       ...this.levels.getState(),

@@ -45,6 +45,7 @@ export async function loadTraining(
   if (!state.task) return levels;
 
   if (isSingle) task.initTimer();
+  state.start = { level: state.level, sublevel: state.sublevel };
   state.setTargetScore(state.getLevelSettings().sublevel['targetScore'] as number | undefined);
   state.is_locked = false;
   return levels;

@@ -53,6 +53,22 @@ describe('moves through the levels', () => {
     expect(task.finish).not.toHaveBeenCalled();
   });
 
+  it.each([
+    { start: [1, 2], reached: [1, 2], next: [2, 0] },
+    { start: [1, 2], reached: [2, 0], next: [2, 0] },
+    { start: [1, 2], reached: [1, 1], next: [1, 1] },
+    { start: [3, 2], reached: [3, 2], next: [3, 2] }, // There is nothing behind it.
+  ])(
+    'a target from $start, reached in $reached, leads to $next',
+    ({ start: from, reached, next }) => {
+      const [level, sublevel] = reached;
+      const { state } = start({ state: { level, sublevel } });
+      state.start = { level: from[0], sublevel: from[1] };
+      state.passStart();
+      expect([state.getLevel(), state.getSublevel()]).toEqual(next);
+    },
+  );
+
   it('reads the last settings past the end', () => {
     const { state } = start({ state: { level: 99, sublevel: 99 } });
     expect(state.getLevelSettings()).toEqual({ level: { id: 3 }, sublevel: { id: 2 } });

@@ -57,6 +57,8 @@ export class State {
   settings?: LevelConfig | FreeModeLevel[] | TeaserSettings;
   /** While true the game updates no trial. */
   is_locked!: boolean;
+  /** Where the run has begun; there once the levels are. */
+  start?: Position;
 
   private timers?: PageTimers;
 
@@ -263,6 +265,17 @@ export class State {
     else this.log(`Update level callback has not been defined (${isFall ? 1 : 2})`, 'debug');
 
     if (move.operation?.endsWith('_DOWN')) this.askToWithdraw(move.operation);
+  }
+
+  /**
+   * Whoever reaches the target has passed the sublevel in which the run began. A good player may get there before the
+   * game sees the sublevel as passed, and would never leave it.
+   */
+  passStart(): void {
+    const { start, level, sublevel } = this;
+    if (!start || start.level !== level || start.sublevel !== sublevel) return;
+    const next = movePosition(this.levelConfig(), start, 'SUBLEVEL_UP');
+    if (next) this.setLevel(next.to.level, next.to.sublevel);
   }
 
   /** Moves the player one sublevel up or down after a verdict, or not at all, and then goes on. */

@@ -70,12 +70,12 @@ export const levelsConfig = defineLevels({
       }),
     },
     {
+      repeats: true,
       sublevels: sublevels([11, 12, 13, 14, 15, 16, 17, 18, 19, 20], {
         numColors: 3,
-        maxTime: [120, 130, 140, 150, 160, 170, 180, 190, 200, 300],
+        maxTime: [120, 130, 140, 150, 160, 170, 180, 190, 200, 210],
         numMaxErrors: [7, 7, 7, 7, 8, 8, 8, 8, 8, 8],
-        // The run ends with the last figure: only its cubes are left to be had.
-        targetScore: [35, 35, 35, 35, 35, 35, 35, 35, 35, 15],
+        targetScore: 35,
       }),
     },
   ],

@@ -160,6 +160,7 @@ export const levelsConfig = defineLevels({
       ],
     },
     {
+      repeats: true,
       sublevels: [
         {
           ...pace(12, 6, 3),
@@ -170,26 +171,22 @@ export const levelsConfig = defineLevels({
           ...pace(12, 5, 3),
           ballColor: 4,
           ...wall('.444HH666./4D4.XX.6D6/..s....u..', fireAndGun),
-          targetScore: 70,
         },
         {
           ...pace(13, 6, 3),
           mission: true,
           ...wall('H..3TK3..H/.3B3333B3./..3X..X3..', fireAndGun, 6),
-          targetScore: 55,
         },
         {
           ...pace(13, 5, 3),
           ballColor: 2,
           ...wall('UXU.22.UXU/222D..D888/..qHHHHw..', fireAndGun),
-          targetScore: 38,
         },
         {
           ...pace(14, 4, 3),
           ballColor: 7,
           mission: true,
           ...wall('7XH7..1HX1/777BHHB111/.v7.TK.1p.', { padSmaller: 1, ...fireAndGun }, 4),
-          targetScore: 20,
         },
       ],
     },

@@ -12,13 +12,11 @@ const roads = (size: number, seeds: readonly number[], targets: number | readonl
     targetScore: typeof targets === 'number' ? targets : targets[i],
   }));
 
-/** Nobody is led down, so the last level goes on: runs there would be short otherwise. */
+/** Nobody is led down, so the last level is long before it begins anew. */
 const MORE_SEEDS = [
   ...[900, 901, 902, 905, 906, 908, 909, 910, 911, 914, 916, 917, 920, 921, 923],
   ...[924, 925, 926, 928, 929, 931, 932, 934, 935, 936, 938, 939, 940, 941, 943],
 ];
-/** The last roads ask for no more than there still is. */
-const LAST_TARGETS = [1300, 950, 700, 250];
 
 /**
  * The seeds are chosen: each road has something of everything that its level allows, enough candies and bends, and
@@ -108,13 +106,10 @@ export const levelsConfig = defineLevels({
       type: 'MOTORBIKE',
       factor: 0.5,
       items: ['oil', 'pothole', 'arc', 'alternating'],
+      repeats: true,
       sublevels: [
         ...roads(46, [800, 810, 821, 830, 840, 851, 860, 871, 880, 890], 1800),
-        ...MORE_SEEDS.map((seed, i) => ({
-          seed,
-          size: 55,
-          targetScore: LAST_TARGETS[i - MORE_SEEDS.length + LAST_TARGETS.length] ?? 1800,
-        })),
+        ...MORE_SEEDS.map((seed) => ({ seed, size: 55, targetScore: 1800 })),
       ],
     },
   ],

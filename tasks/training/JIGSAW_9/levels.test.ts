@@ -40,8 +40,7 @@ describe('the levels', () => {
     'the target of level $name can be reached, and not in a moment',
     (position) => {
       const seconds = secondsToTarget(position, playTrial);
-      // In the last level few trials are left.
-      expect(seconds).toBeGreaterThan(position.level < levelsConfig.levels.length ? 60 : 20);
+      expect(seconds).toBeGreaterThan(60);
       expect(seconds).toBeLessThan(210);
     },
   );

@@ -8,17 +8,15 @@ interface Difficulty {
   /** Moves that the player may waste. */
   spare: number;
   shuffleTime: number;
-  /** For each sublevel, where they aren't those of the level. */
-  targets?: number[];
 }
 
 const level = (
   id: number,
   pool_index: number,
-  { numPieces, slides, spare, shuffleTime, targets }: Difficulty,
+  { numPieces, slides, spare, shuffleTime }: Difficulty,
 ) => ({
   pool_index,
-  sublevels: slides.map((count, i) => ({
+  sublevels: slides.map((count) => ({
     numPieces,
     steps: count - 1,
     factorMaxSteps: Number(((count + spare + 0.5) / (count - 1)).toFixed(2)),
@@ -26,7 +24,7 @@ const level = (
     shuffleTime,
     resolveTime: 0.8,
     showRestart: true,
-    targetScore: targets?.[i] ?? 15 + 4 * (id - 1),
+    targetScore: 15 + 4 * (id - 1),
   })),
 });
 
@@ -60,14 +58,15 @@ export const levelsConfig = defineLevels({
       spare: 3,
       shuffleTime: 0.3,
     }),
-    // Past the last sublevel the run ends, so hardly anybody passes it, and the last ones ask for less.
-    level(10, 4, {
-      numPieces: 5,
-      slides: [11, 11, 12, 12, 12, 13, 13, 24],
-      spare: 3,
-      shuffleTime: 0.3,
-      targets: [51, 51, 50, 40, 30, 20, 10, 10],
-    }),
+    {
+      repeats: true,
+      ...level(10, 4, {
+        numPieces: 5,
+        slides: [11, 11, 12, 12, 12, 13, 13, 14],
+        spare: 3,
+        shuffleTime: 0.3,
+      }),
+    },
   ],
 });
 

@@ -53,22 +53,16 @@ function sublevels<Fixed extends object>(
   }));
 }
 
-/** Past the last level a run would end: so the last one is long, and its end asks for what is still to be had. */
+/** Nobody is led down, so the last level is long before it begins anew. */
 const MORE_SEEDS = [
   900, 901, 903, 904, 905, 907, 908, 909, 911, 912, 913, 915, 916, 917, 919, 920, 923, 924, 927,
   928, 929, 931, 932, 935, 936, 939, 941, 943, 944, 945,
 ];
-const LAST_TARGETS = [500, 400, 300, 200, 100];
 
 function lastSublevels() {
   const fixed = { colors: COLORS, total: 3, ...chances(0.2, 0.2, 0.3), hide: 4, balls: 16 };
   const first = sublevels(600, [2.1, 1.8], [801, 813, 821, 830, 840, 852], fixed);
-  const more = MORE_SEEDS.map((seed, i) => ({
-    ...first[5],
-    seed,
-    targetScore: LAST_TARGETS[i - MORE_SEEDS.length + LAST_TARGETS.length] ?? 600,
-  }));
-  return [...first, ...more];
+  return [...first, ...MORE_SEEDS.map((seed) => ({ ...first[5], seed }))];
 }
 
 export const levelsConfig = defineLevels({
@@ -126,7 +120,7 @@ export const levelsConfig = defineLevels({
         hide: 5,
       }),
     },
-    { throwers: 3, sublevels: lastSublevels() },
+    { throwers: 3, repeats: true, sublevels: lastSublevels() },
   ],
 });
 

@@ -10,9 +10,9 @@ interface Sequence {
 }
 
 /** A right answer brings a point for each light, a wrong one costs half of that. */
-function level(sequence: Sequence, items: readonly number[], ...targetScores: number[]) {
+function level(sequence: Sequence, items: readonly number[], targetScore: number) {
   const { inactive = 0, repeat = 1 } = sequence;
-  const sublevels = items.map((count, i) => {
+  const sublevels = items.map((count) => {
     const lights = (count - inactive) * repeat;
     return {
       items: count,
@@ -21,7 +21,7 @@ function level(sequence: Sequence, items: readonly number[], ...targetScores: nu
       scoreForLevel: lights,
       subtract: Math.floor(lights / 2),
       extraTimeLevel: 2,
-      targetScore: targetScores[i] ?? targetScores[0],
+      targetScore,
     };
   });
   return { ...sequence, sublevels };
@@ -59,8 +59,7 @@ export const levelsConfig = defineLevels({
     level({ speed: 1.1, distract: false, reverse: true, inactive: 1 }, [6, 6, 7, 7], 50),
     level({ speed: 1.1, distract: false, repeat: 2 }, [3, 3, 4, 4], 45),
     level({ speed: 1.1, distract: true, reverse: true, inactive: 1 }, [6, 7, 7, 8], 40),
-    // Past the last sublevel, which hardly anybody passes, a run ends: its targets are what can be earned until then.
-    level({ speed: 1.1, distract: true, repeat: 2 }, [4, 4, 5, 5, 8], 40, 40, 36, 26, 16),
+    { repeats: true, ...level({ speed: 1.1, distract: true, repeat: 2 }, [4, 4, 5, 5, 6], 40) },
   ],
 });
 
