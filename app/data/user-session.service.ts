@@ -173,7 +173,8 @@ export class UserSessionService {
 
   /** The server knows the session no more. One that has begun since, in another tab, stays open. */
   async closeForgottenSession(): Promise<void> {
-    this.beginSignOut('session forgotten', 0);
+    const noOther = 0;
+    this.beginSignOut('session forgotten', noOther);
     await this.leave();
   }
 

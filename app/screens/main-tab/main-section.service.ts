@@ -84,7 +84,7 @@ export class MainSectionService {
       return details;
     } catch (failure) {
       const { status, error } = failure as ErrorRecord;
-      // This request renews even an expired sign-in, so the server has forgotten it and takes nothing until the next one.
+      // This request renews even an expired sign-in. The server has forgotten it, and refuses all results until the next.
       const isForgotten = status === 401 && error === null;
       if (isForgotten && this.isOnMainTab && this.userSessionService.userId === userId) {
         await this.userSessionService.closeForgottenSession();

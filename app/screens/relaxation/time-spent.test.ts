@@ -53,12 +53,14 @@ it.each([
   expect(flushTimeSpentInSpa).toHaveBeenCalledTimes(1);
 });
 
-it('counts a hidden page only until its sound ends', () => {
-  let listens = true;
-  const { written } = start(() => listens);
+it('counts a tab behind only while it sounds', () => {
+  let listens = false;
   const isHidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
-  document.dispatchEvent(new Event('visibilitychange'));
-  vi.advanceTimersByTime(600_000);
+  const { written } = start(() => listens);
+  vi.advanceTimersByTime(3_600_000);
+  expect(written()).toBe(0);
+  listens = true;
+  vi.advanceTimersByTime(660_000);
   listens = false;
   vi.advanceTimersByTime(3_600_000);
   isHidden.mockRestore();
@@ -69,6 +71,10 @@ it('counts a hidden page only until its sound ends', () => {
 it('counts the sleep of a computer for two minutes at most', () => {
   const { written } = start(() => false);
   vi.setSystemTime(Date.now() + 9 * 3_600_000); // Nothing ticks meanwhile.
+  vi.advanceTimersByTime(60_000);
+  expect(written()).toBe(120);
+
+  vi.setSystemTime(Date.now() - 3_600_000); // Nor does a clock that is set back take anything away.
   vi.advanceTimersByTime(60_000);
   expect(written()).toBe(120);
 });

@@ -18,12 +18,13 @@ export function countTimeSpent(sectionKey: SpaSectionKey, isStillInUse = () => f
   // Nothing ticks while a computer sleeps. Phones may stop the ticks although the sound goes on.
   const longestMs = isDevice ? Infinity : 2 * writingIntervalMs;
   let countedUntil = Date.now();
-  let isInSight = true;
-  let isCounting = true;
+  // A page may open in a tab behind.
+  let isInSight = !document.hidden;
+  let isCounting = isInSight;
 
   const writeDown = () => {
-    const passedMs = Date.now() - countedUntil;
-    countedUntil += passedMs;
+    const passedMs = Math.max(0, Date.now() - countedUntil); // The clock may have been set back.
+    countedUntil = Date.now();
     if (isCounting) {
       queueService.addToTimeSpentInSpa(Math.min(passedMs, longestMs) / 1000, sectionKey);
     }
@@ -33,10 +34,11 @@ export function countTimeSpent(sectionKey: SpaSectionKey, isStillInUse = () => f
   merge(
     interval(writingIntervalMs).pipe(map(() => isInSight)),
     appLifeCycle$,
-    // A browser says nothing else when the user turns to another tab.
-    fromEvent(document, 'visibilitychange').pipe(map(() => !document.hidden)),
     fromEvent(window, 'pagehide').pipe(map(() => false)),
-    fromEvent(window, 'pageshow').pipe(map(() => true)),
+    // A browser says nothing else when the user turns to another tab.
+    merge(fromEvent(window, 'pageshow'), fromEvent(document, 'visibilitychange')).pipe(
+      map(() => !document.hidden),
+    ),
   )
     .pipe(takeUntilDestroyed())
     .subscribe((isNowInSight) => {
