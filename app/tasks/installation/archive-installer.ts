@@ -109,6 +109,7 @@ export class ArchiveInstaller {
   async putInPlace(stagingFolder: string, installed: string): Promise<void> {
     const files = this.files!;
     const unfinished = `unfinished^${installed}`;
+    // Before it is there: the app may end at any step, and nobody would know of the folder.
     writeLocal(installed, '');
     await this.removeFolder('data', unfinished);
     try {
