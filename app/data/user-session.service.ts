@@ -178,7 +178,7 @@ export class UserSessionService {
     await this.leave();
   }
 
-  /** For the next start this session is over, and so are all others that began by `time`, whatever becomes of this page. */
+  /** The next start finds this session over, and all others that began by `time`, whatever becomes of this page. */
   endForNextStart(time = Date.now()): void {
     // A clock may have been ahead when the session began, and has been set right since.
     const ownTime = this.session()?.timestamp ?? 0;
@@ -229,7 +229,7 @@ export class UserSessionService {
     void this.save();
   }
 
-  /** Brings the store to what is in memory by then, one write after the other. What another tab has begun since stays. */
+  /** Brings the store to what is in memory by then, one write after the other. Newer sessions of other tabs stay. */
   private save(): Promise<void> {
     this.saving = this.saving.then(async () => {
       const session = this.session();

@@ -35,7 +35,7 @@ export interface Move {
   to: Position;
 }
 
-/** Where an operation leads; an unknown one stays in its place. Past the last level it leads nowhere, unless that repeats. */
+/** Where an operation leads; an unknown one stays in its place. Past a last level that doesn't repeat: nowhere. */
 export function movePosition(
   levels: LevelConfig,
   from: Position,

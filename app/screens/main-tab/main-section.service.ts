@@ -84,7 +84,7 @@ export class MainSectionService {
       return details;
     } catch (failure) {
       const { status, error } = failure as ErrorRecord;
-      // This request renews even an expired sign-in. The server has forgotten it, and refuses all results until the next.
+      // The request renews even an expired sign-in: this one is forgotten, and no result gets through until the next.
       const isForgotten = status === 401 && error === null;
       if (isForgotten && this.isOnMainTab && this.userSessionService.userId === userId) {
         await this.userSessionService.closeForgottenSession();

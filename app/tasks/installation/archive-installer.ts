@@ -128,7 +128,7 @@ export class ArchiveInstaller {
     return `${anyVersion}${this.settings.omnibusVersion}^`;
   }
 
-  /** Only the app's present version is ever looked for. Devices can't list their folders, so local storage has the names. */
+  /** The app looks only for its own version. Devices can't list their folders: local storage has the names. */
   private async removeEarlierVersions(): Promise<void> {
     for (const folder of localKeys(anyVersion)) {
       if (folder.startsWith(this.currentVersion)) continue;
