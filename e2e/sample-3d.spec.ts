@@ -1,13 +1,13 @@
 import { type Page, expect, test } from '@playwright/test';
 import { findChromium } from '../tools/chromium.mjs';
 import { signInAsNewUser, startTasksQuickly } from './app';
-import { gameOf, startGame } from './game';
+import { gameOf } from './game';
 
 const { inGame, placeOf } = gameOf('SAMPLE_3D');
 const PHONE = { width: 844, height: 390 };
 const INSETS = { top: 40, left: 200, right: 0, bottom: 12 };
 
-/** Runs the sample in the task page, as the app does. `heard` holds what its host hears at the end. */
+/** Runs the sample in the task page, as the app does. `heard` holds what its host hears of the end. */
 async function play(page: Page, state: object) {
   await page.addInitScript("window['$rootScope.isProduction'] = true");
   await page.goto('/assets/tasks/task-loader.html?graphics=plain');
@@ -16,7 +16,11 @@ async function play(page: Page, state: object) {
     const folder = 'training/SAMPLE_3D';
     await loadTaskWithPath(folder + '/js/Task.min', 'SAMPLE_3D', ${JSON.stringify(INSETS)});
     heard = [];
-    const actions = { gameTime: 90, whenFinish: (...end) => heard.push(end) };
+    const actions = {
+      gameTime: 90,
+      whenFinish: (...end) => heard.push(end),
+      whenGraphicsMissing: () => heard.push('graphicsMissing'),
+    };
     SAMPLE_3D.initTask(undefined, {}, [], folder, ${JSON.stringify(state)}, false, actions, 60);
     SAMPLE_3D.startTask();
   })()`);
@@ -90,15 +94,13 @@ test('without WebGL a 3D game says at once that it cannot start', async ({ page 
   await expect(page.getByRole('dialog')).toContainText('cannot show 3D games');
 });
 
-test('a game waits for graphics that the browser has taken away, and ends when they stay away', async ({
+test('a game waits for graphics that the browser has taken away, and says when they stay away', async ({
   page,
 }) => {
-  const app = await startGame(page, 'PUZZLE_3D', 'Puzzle 3D');
-  // The clock stands behind the first message, too.
-  await app.getByRole('button', { name: 'Next' }).click();
-  const game = gameOf('PUZZLE_3D');
-  const playedMs = () => game.inGame<number>(app, 'task.timer.getPlayedTime()');
-  const loss = await app
+  await play(page, { level: 3, sublevel: 1 });
+  const playedMs = () => inGame<number>(page, 'task.timer.getPlayedTime()');
+  await expect.poll(playedMs).toBeGreaterThan(0);
+  const loss = await page
     .locator('canvas')
     .first()
     .evaluateHandle((canvas: HTMLCanvasElement) =>
@@ -106,7 +108,7 @@ test('a game waits for graphics that the browser has taken away, and ends when t
     );
 
   await loss.evaluate((graphics) => graphics.loseContext());
-  await expect.poll(() => game.inGame(app, 'task.stage.isPaused')).toBe(true);
+  await expect.poll(() => inGame(page, 'task.stage.isPaused')).toBe(true);
   const playedBefore = await playedMs();
   await page.waitForTimeout(500);
   expect(await playedMs()).toBe(playedBefore);
@@ -114,8 +116,5 @@ test('a game waits for graphics that the browser has taken away, and ends when t
   await expect.poll(playedMs).toBeGreaterThan(playedBefore);
 
   await loss.evaluate((graphics) => graphics.loseContext());
-  const message = page.getByRole('dialog');
-  await expect(message).toContainText('stopped drawing', { timeout: 10_000 });
-  await message.getByRole('button').click();
-  await expect(page).toHaveURL(/gym/);
+  await expect.poll(() => page.evaluate('heard'), { timeout: 10_000 }).toEqual(['graphicsMissing']);
 });

@@ -41,14 +41,18 @@ export abstract class Clock {
   }
 
   abstract isPaused(): boolean;
-  /** In milliseconds; not a number while play hasn't started. */
-  abstract getPlayedTime(): number;
   abstract getRemainingTime(): number;
   /** Without an amount the clock grants what the present sublevel gives. */
   abstract addExtraTime(seconds?: number | boolean): void;
 
   isStarted(): boolean {
     return this.times.start !== undefined;
+  }
+
+  /** In milliseconds; not a number while play hasn't started. */
+  getPlayedTime(): number {
+    const { start = NaN, paused } = this.times;
+    return (this.lastPauseTimeStamp ?? Date.now()) - start - paused;
   }
 
   getCurrentPauseTime(): number {

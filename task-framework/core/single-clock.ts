@@ -74,11 +74,6 @@ export class SingleReasonTimer extends Clock {
     }
   }
 
-  getPlayedTime(): number {
-    const { start = NaN, paused } = this.times;
-    return Date.now() - start - paused - (this.isPaused() ? this.getCurrentPauseTime() : 0);
-  }
-
   getRemainingTime(): number {
     return (this.task?.levels?.getTimeLimit() ?? 0) - this.getPlayedTime();
   }

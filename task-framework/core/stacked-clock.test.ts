@@ -25,7 +25,10 @@ function startClock(tick?: () => void) {
 }
 
 beforeEach(() => void vi.useFakeTimers());
-afterEach(() => void vi.useRealTimers());
+afterEach(() => {
+  vi.restoreAllMocks();
+  vi.useRealTimers();
+});
 
 describe('pause reasons', () => {
   it.each([
@@ -99,6 +102,15 @@ describe('time', () => {
     expect(clock.getPlayedTime()).toBe(1200);
     expect(clock.times.paused).toBe(1000);
     expect(event.date).toBe(1000);
+  });
+
+  it('stands still to the millisecond, also while the page is slow', () => {
+    const { clock } = startClock();
+    vi.advanceTimersByTime(1000);
+    clock.pause('GAME');
+    let now = Date.now();
+    vi.spyOn(Date, 'now').mockImplementation(() => now++);
+    expect(clock.getPlayedTime()).toBe(1000);
   });
 
   it('ticks every 100 ms, and the host hears of each; without a tick it hears only of pauses', () => {

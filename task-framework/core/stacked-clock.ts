@@ -74,9 +74,8 @@ export class Timer extends Clock {
     return !this.isPlaying();
   }
 
-  getPlayedTime(): number {
-    const { start = NaN, paused } = this.times;
-    return Math.max(0, Date.now() - start - paused - this.getCurrentPauseTime());
+  override getPlayedTime(): number {
+    return Math.max(0, super.getPlayedTime());
   }
 
   getRemainingTime(): number {
