@@ -30,8 +30,9 @@ export default defineConfig({
   testMatch: '**/*.spec.ts',
   outputDir: 'test-results/browser',
   fullyParallel: true,
-  timeout: 60_000,
-  // A shared machine may stall for seconds.
+  // A shared machine may stall for seconds, and without a graphics card games load slowly.
+  timeout: 180_000,
+  expect: { timeout: 30_000 },
   retries: process.env['CI'] ? 1 : 0,
   reporter: [['list'], ['json', { outputFile: 'test-results/browser.json' }]],
   use: {

@@ -32,7 +32,6 @@ const keysToNext = (app: Page | FrameLocator) =>
 test('a new player learns to place cubes, builds a figure, and the server has the result', async ({
   page,
 }) => {
-  test.slow(); // The app and a whole game are loaded.
   const frame = await startGame(page, 'BLOCKBUILDER', 'Block Builder');
   await frame.getByText('Build the hidden figure').waitFor();
   await press(page, frame, '1');

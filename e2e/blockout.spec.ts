@@ -33,7 +33,6 @@ const leaveGap = (app: Page | FrameLocator) =>
 test('a new player learns to drop a piece, clears layers, and the server has the result', async ({
   page,
 }) => {
-  test.slow(); // The app and a whole game are loaded.
   const frame = await startGame(page, 'BLOCKOUT', 'Blockout');
   for (const text of ['Fill a whole layer', 'Move the piece', 'The next piece']) {
     await frame.getByText(text).waitFor();
@@ -105,7 +104,7 @@ test('fingers move, turn and drop a piece; the pit lasts as long as its level', 
       board.pit.landed = [{ pivot: { x: 2, y: 0, z: 2 }, cubes, isFalling: false }];
     }`,
   );
-  await expect.poll(place, { timeout: 15_000 }).toEqual([1, 4]);
+  await expect.poll(place).toEqual([1, 4]);
   expect(await inGame(page, '[board.pit.width, board.pit.depth]')).toEqual([5, 4]);
   expect(await countLanded()).toBe(0);
 });

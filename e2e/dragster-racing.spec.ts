@@ -113,12 +113,15 @@ test('on a page held upright fingers find all controls below the road', async ({
     await page.getByRole('button', { name: 'Next' }).dispatchEvent('click');
     await page.getByText(text).waitFor({ state: 'detached' });
   }
-  await inGame(page, 'passUntil(() => board.keys.selectedKey)');
+  await inGame(page, 'board.keys.time = 60; passUntil(() => board.keys.selectedKey)');
   const arrow = await inGame<string>(page, 'return board.keys.selectedKey');
-  await tap(page, `board.keys.keys.${arrow}.group`);
-  await expect
-    .poll(() => inGame(page, `return board.keys.keys.${arrow}.button.frame.name`))
-    .toBe('button_ok');
+  const key = `board.keys.keys.${arrow}`;
+  // The answer shows for a moment only.
+  const answered = page.waitForFunction(
+    `(({ factory: board }) => ${key}.button.frame.name === 'button_ok')(DRAGSTER_RACING.task)`,
+  );
+  await tap(page, `${key}.group`);
+  await answered;
 
   const smallest = await inGame<number>(
     page,

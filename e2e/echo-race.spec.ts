@@ -11,7 +11,7 @@ test.use({
 });
 
 const untilItDrives = (app: Page | FrameLocator) =>
-  expect.poll(() => inGame(app, 'task.race.vehicle.state'), { timeout: 15_000 }).toBe('running');
+  expect.poll(() => inGame(app, 'task.race.vehicle.state')).toBe('running');
 
 /** Waits for the green lights, and puts the vehicle right before the finish. */
 async function driveToFinish(app: Page | FrameLocator) {
@@ -29,7 +29,6 @@ async function driveToFinish(app: Page | FrameLocator) {
 test('a new player learns to drive, finishes a race, and the server has the result', async ({
   page,
 }) => {
-  test.slow(); // The app and a whole game are loaded.
   const frame = await startGame(page, 'ECHO_RACE', 'Echo Race');
   const next = frame.getByRole('button', { name: 'Next' });
   const speedUp = () => inGame(frame, 'task.race.vehicle.accelerate(1000)');
@@ -53,11 +52,9 @@ test('a new player learns to drive, finishes a race, and the server has the resu
   await next.click();
   await driveToFinish(frame);
 
-  // Each finish is celebrated first.
-  const patient = { timeout: 15_000 };
-  await expect(page.getByText('Level 1.1')).toBeVisible(patient);
+  await expect(page.getByText('Level 1.1')).toBeVisible();
   await driveToFinish(frame);
-  await expect(page.getByText('Level 1.2')).toBeVisible(patient);
+  await expect(page.getByText('Level 1.2')).toBeVisible();
   expect(await finish(page, frame)).toMatchObject({
     gameKey: 'ECHO_RACE',
     level: 1,
@@ -83,7 +80,6 @@ test('who runs out of time loses the points of the race, and drives it again', a
 test('a free race has three laps, each with the time of the one before, and sets a record', async ({
   page,
 }) => {
-  test.slow();
   await page.goto('/assets/tasks/training/ECHO_RACE/?mode=free&graphics=plain');
   const record = page.locator('.selected .personal-record');
   await expect(record).toHaveAttribute('data-time', '———————');
@@ -107,5 +103,5 @@ test('a free race has three laps, each with the time of the one before, and sets
   await driveToFinish(page);
 
   const text = await inGame<string>(page, `task.parseTime(${third})`);
-  await expect(record).toHaveAttribute('data-time', text, { timeout: 15_000 });
+  await expect(record).toHaveAttribute('data-time', text);
 });

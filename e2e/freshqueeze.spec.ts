@@ -62,7 +62,6 @@ const openForPipes = (app: App) =>
 test('a new player learns the game and plays it, and the server has the result', async ({
   page,
 }) => {
-  test.slow(); // A long tutorial.
   const frame = await startGame(page, 'FRESHQUEEZE', 'Fresh Squeeze');
   const next = frame.getByRole('button', { name: 'Next' });
   /** Lays the chosen pipe where the text says, once the board takes it. */

@@ -24,7 +24,6 @@ const runFor = (ms: number) => `{ for (let ms = 0; ms < ${ms}; ms += 10) board.u
 test('a new player learns to serve cars with the mouse, and the server has the result', async ({
   page,
 }) => {
-  test.slow(); // The app and a whole game are loaded.
   await startTasksQuickly(page);
   await signInAsNewUser(page);
   await page.goto('/#/gym?showTasks=true');

@@ -19,7 +19,6 @@ async function choose(frame: FrameLocator, before: number, reach = 1) {
 test('a new player learns the game and plays it, and the server has the result', async ({
   page,
 }) => {
-  test.slow(); // The app and a whole game are loaded.
   const frame = await startGame(page, 'MOUSE_CHALLENGE', 'Mouse Challenge');
 
   await frame.getByText('from the fewest spots to the most').waitFor();

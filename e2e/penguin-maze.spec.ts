@@ -28,7 +28,7 @@ test('who has learned to slide cleans the first pond and gets the next', async (
     for (const cell of board.currentMap.maze.cells) board.currentMap.cleanOne(cell, 0, true);
   }`,
   );
-  await expect.poll(seed, { timeout: 10_000 }).toBe(1748);
+  await expect.poll(seed).toBe(1748);
   expect(await inGame(page, 'task.levels.getScore()')).toBeGreaterThan(10);
 });
 
@@ -41,7 +41,7 @@ test('a pond can be started again, and takes back what it has brought', async ({
   await page.getByRole('button', { name: 'start this pond again' }).press('Enter');
   await expect.poll(score).toBe(0);
   const isFresh = `board.currentMap.maze.uncleaned === board.currentMap.maze.cellsToClean - 1`;
-  await expect.poll(() => inGame(page, isFresh), { timeout: 10_000 }).toBe(true);
+  await expect.poll(() => inGame(page, isFresh)).toBe(true);
   expect(await inGame(page, 'board.levelOptions.seed')).toBe(25);
   await slide(page, 'Up', 'Left', 'Down');
   await expect.poll(score).toBeGreaterThan(0);

@@ -21,7 +21,6 @@ async function tapOpenFlower(frame: FrameLocator) {
 test('a game is played from its instructions to its result, and the server has it', async ({
   page,
 }) => {
-  test.slow(); // A game loads for some seconds, and here it does so twice.
   await translatePages(page);
   await page.reload();
   await press(page, 'Play Digits');

@@ -31,7 +31,6 @@ const missing = (app: Page | FrameLocator) =>
 test('a new player learns to turn figures, solves one, and the server has the result', async ({
   page,
 }) => {
-  test.slow(); // The app and a whole game are loaded.
   const frame = await startGame(page, 'PUZZLE_3D', 'Puzzle 3D');
   await frame.getByRole('button', { name: 'Next' }).click();
 

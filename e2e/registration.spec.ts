@@ -8,8 +8,7 @@ const password = 'Sunflower-1';
 const banner = (page: Page) => page.locator('qrv-error-message');
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 /** An account takes the server a while on a busy machine. */
-const expectHome = (page: Page) =>
-  expect(page.locator('qrv-home')).toBeVisible({ timeout: 15_000 });
+const expectHome = (page: Page) => expect(page.locator('qrv-home')).toBeVisible();
 const field = (page: Page, name: string) => page.getByLabel(name, { exact: true });
 
 async function signIn(page: Page, email: string, withPassword = password) {

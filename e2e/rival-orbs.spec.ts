@@ -6,7 +6,6 @@ const { inGame, open, turn, finish } = gameOf('RIVAL_ORBS');
 test('a new player learns the game and wins a trial, and the server has the result', async ({
   page,
 }) => {
-  test.slow(); // The app and a whole game are loaded.
   const frame = await startGame(page, 'RIVAL_ORBS', 'Rival Orbs');
 
   const next = frame.getByRole('button', { name: 'Next' });

@@ -116,5 +116,5 @@ test('a game waits for graphics that the browser has taken away, and says when t
   await expect.poll(playedMs).toBeGreaterThan(playedBefore);
 
   await loss.evaluate((graphics) => graphics.loseContext());
-  await expect.poll(() => page.evaluate('heard'), { timeout: 10_000 }).toEqual(['graphicsMissing']);
+  await expect.poll(() => page.evaluate('heard')).toEqual(['graphicsMissing']);
 });

@@ -19,7 +19,6 @@ const rightMoment = (frame: FrameLocator) =>
   );
 
 test('a new player learns to jump and climbs, and the server has the result', async ({ page }) => {
-  test.slow(); // The app and a whole game are loaded.
   const frame = await startGame(page, 'SAVE_THE_FROG', 'Save the Frog');
   const next = frame.getByRole('button', { name: 'Next' });
 

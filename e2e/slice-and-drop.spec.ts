@@ -8,7 +8,7 @@ type Place = readonly [x: number, y: number];
 /** Draws a line with the mouse, between two places in percent of the scene, as soon as it can cut. */
 async function cut(page: Page, app: Page | FrameLocator, from: Place, to: Place) {
   const isReady = `board.scenario?.showing === false && !board.scenario.destroying`;
-  await expect.poll(() => inGame(app, isReady), { timeout: 15_000 }).toBe(true);
+  await expect.poll(() => inGame(app, isReady)).toBe(true);
   const box = (await app.locator('canvas').boundingBox())!;
   const toPage = async ([x, y]: Place): Promise<[number, number]> => {
     const [left, top] = await inGame<Place>(
@@ -34,7 +34,6 @@ async function cut(page: Page, app: Page | FrameLocator, from: Place, to: Place)
 test('a new player learns to cut, frees a chicken, and the server has the result', async ({
   page,
 }) => {
-  test.slow(); // The app and a whole game are loaded.
   const frame = await startGame(page, 'SLICE_AND_DROP', 'Slice and Drop');
   await frame.getByRole('button', { name: 'Next' }).click();
   await frame.getByText('Draw a line from A to B').waitFor();
@@ -49,7 +48,7 @@ test('a new player learns to cut, frees a chicken, and the server has the result
   await expect(page.getByText('Level 1.1')).toBeVisible();
   await expect.poll(() => inGame(frame, 'board.levelOptions.scenario')).toBe(2);
   await cut(page, frame, [51, 28], [82, 86]);
-  await expect(page.getByText('2 points')).toBeVisible({ timeout: 15_000 });
+  await expect(page.getByText('2 points')).toBeVisible();
 
   expect(await finish(page, frame)).toMatchObject({ level: 1, sublevel: 2, score: 2 });
 });
@@ -78,13 +77,13 @@ test('on a page held upright cuts hit what they cross, also after a turn', async
   await open(page, 'level=1&sublevel=1');
   await turn(page, 390, 844);
   await cut(page, page, [51, 28], [82, 86]);
-  await expect.poll(() => inGame(page, 'task.levels.getScore()'), { timeout: 15_000 }).toBe(2);
+  await expect.poll(() => inGame(page, 'task.levels.getScore()')).toBe(2);
 });
 
 test('a page that is turned ends a stroke without a cut', async ({ page }) => {
   await page.setViewportSize({ width: 390, height: 844 });
   await open(page, 'level=1&sublevel=1');
-  await expect.poll(() => inGame(page, 'board.scenario?.showing'), { timeout: 15_000 }).toBe(false);
+  await expect.poll(() => inGame(page, 'board.scenario?.showing')).toBe(false);
   const scissors = () => inGame<number>(page, 'board.slices.getRemaining()');
   const before = await scissors();
   await page.mouse.move(250, 170);

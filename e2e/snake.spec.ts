@@ -23,7 +23,6 @@ const feed = (app: Page | FrameLocator) =>
 test('a new player learns to steer and to eat in order, and the server has the result', async ({
   page,
 }) => {
-  test.slow(); // The app and a whole game are loaded.
   const frame = await startGame(page, 'SNAKE', 'Snake');
 
   await frame.getByText('which colors to collect').waitFor();
@@ -38,7 +37,7 @@ test('a new player learns to steer and to eat in order, and the server has the r
     await feed(frame);
     await expect(frame.getByText('Keep clear of it')).toBeVisible({ timeout: 1500 });
   }).toPass();
-  await frame.getByRole('button', { name: 'Play' }).click({ timeout: 15_000 });
+  await frame.getByRole('button', { name: 'Play' }).click();
 
   await expect(page.getByText('Level 1.1')).toBeVisible();
   await expect.poll(() => inGame(frame, 'board.field.player.moving')).toBe(true);

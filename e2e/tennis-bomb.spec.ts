@@ -26,25 +26,23 @@ const playOn = (app: Page | FrameLocator) =>
 test('a new player learns what to hit and what to let pass, and the server has the result', async ({
   page,
 }) => {
-  test.setTimeout(180_000); // The throws take their time, and without a graphics card still more.
   const frame = await startGame(page, 'TENNIS_BOMB', 'Tennis Bomb');
   const goOn = frame.getByRole('button', { name: 'Continue' });
-  const patient = { timeout: 60_000 };
 
-  await frame.getByText('Move the racket').waitFor(patient);
+  await frame.getByText('Move the racket').waitFor();
   await goOn.click();
-  await frame.getByText('Hit this one').waitFor(patient);
+  await frame.getByText('Hit this one').waitFor();
   await playOn(frame);
   await goOn.click();
-  await frame.getByText('2 of 3 hit').waitFor(patient);
-  await frame.getByText('Let it pass').waitFor(patient);
+  await frame.getByText('2 of 3 hit').waitFor();
+  await frame.getByText('Let it pass').waitFor();
   await goOn.click();
-  await frame.getByText('2 of 3 let through').waitFor(patient);
+  await frame.getByText('2 of 3 let through').waitFor();
 
   // The first throw may be a coin or a bomb, which is explained.
   await page.addLocatorHandler(goOn, () => goOn.click());
-  await expect(page.getByText('Level 1.1')).toBeVisible(patient);
-  await expect(page.getByText(/[1-9]\d*\s+point/)).toBeVisible(patient);
+  await expect(page.getByText('Level 1.1')).toBeVisible();
+  await expect(page.getByText(/[1-9]\d*\s+point/)).toBeVisible();
   expect(await finish(page, frame)).toMatchObject({ level: 1, sublevel: 1 });
 });
 

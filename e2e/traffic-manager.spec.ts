@@ -6,7 +6,6 @@ const { inGame, placeOf, open, turn, finish, tap } = gameOf('TRAFFIC_MANAGER');
 test('a new player learns the game and plays it, and the server has the result', async ({
   page,
 }) => {
-  test.slow(); // The app and a whole game are loaded.
   const frame = await startGame(page, 'TRAFFIC_MANAGER', 'Traffic Manager');
 
   const next = frame.getByRole('button', { name: 'Next' });
@@ -15,7 +14,7 @@ test('a new player learns the game and plays it, and the server has the result',
   await frame.getByText('To complete a level').waitFor();
   await next.click();
   await frame.getByText('Click on the traffic lights').waitFor();
-  await expect(page.getByText('Level 1.1')).toBeVisible({ timeout: 15_000 });
+  await expect(page.getByText('Level 1.1')).toBeVisible();
 
   // One more has to come through, and nobody crosses its way.
   await inGame(
@@ -38,7 +37,7 @@ test('a new player learns the game and plays it, and the server has the result',
   const canvas = frame.locator('canvas');
   const { width, height } = (await canvas.boundingBox())!;
   await canvas.click({ position: { x: left * width, y: top * height } });
-  await expect(page.getByText('Level 1.2')).toBeVisible({ timeout: 20_000 });
+  await expect(page.getByText('Level 1.2')).toBeVisible();
 
   const result = await finish(page, frame);
   expect(result).toMatchObject({ level: 1, sublevel: 2 });

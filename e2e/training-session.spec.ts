@@ -53,7 +53,6 @@ test('a session passes over a 3D game that the browser cannot show', async ({ pa
 });
 
 test('a training session leads through two games and a test to a new score', async ({ page }) => {
-  test.slow(); // Three tasks are loaded one after another.
   await playSamples(page);
   const saved: string[] = [];
   page.on('response', (answer) => {

@@ -39,7 +39,6 @@ const confirm = (app: Page | FrameLocator) =>
 test('a new player learns the game and plays it, and the server has the result', async ({
   page,
 }) => {
-  test.slow(); // The app and a whole game are loaded.
   const frame = await startGame(page, 'WATER_LILIES', 'Water Lilies');
 
   await frame.getByRole('button', { name: 'Continue' }).click();

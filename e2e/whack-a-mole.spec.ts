@@ -15,7 +15,6 @@ async function hit(app: Page | FrameLocator, mole: string) {
 test('a new player learns the game and plays it, and the server has the result', async ({
   page,
 }) => {
-  test.slow(); // The app and a whole game are loaded.
   const frame = await startGame(page, 'WHACK_A_MOLE', 'Whack-a-Mole');
 
   await frame.getByText('This is the mole to look for').waitFor();

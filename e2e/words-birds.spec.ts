@@ -43,7 +43,6 @@ async function turnMiddleRow(frame: FrameLocator) {
 test('a new player learns the game and plays it, and the server has the result', async ({
   page,
 }) => {
-  test.slow(); // The app and a whole game are loaded.
   const frame = await startGame(page, 'WORDS_BIRDS', 'Word Birds');
 
   await frame.getByText('spell the word for the picture').waitFor();
