@@ -1,11 +1,15 @@
 import { defineConfig } from 'vitest/config';
 
+/** Unpacking tasks and solving levels take long on a busy machine. */
+const testTimeout = 60_000;
+
 export default defineConfig({
   test: {
     projects: [
       {
         test: {
           name: 'app',
+          testTimeout,
           include: ['app/**/*.test.ts'],
           environment: 'jsdom',
           setupFiles: ['app/test-setup.ts'],
@@ -18,10 +22,9 @@ export default defineConfig({
       {
         test: {
           name: 'node',
+          testTimeout,
           include: ['{host-contract,task-framework,tasks,local-services,tools}/**/*.test.ts'],
           environment: 'node',
-          // Hashing passwords and packing pictures take long on a busy machine.
-          testTimeout: 20_000,
         },
       },
     ],

@@ -30,7 +30,7 @@ const smallestDifference = (crops: readonly Buffer[]) =>
   );
 
 // Otherwise a picture could seem whole and not be it.
-it('no two crops of a picture look alike', { timeout: 60_000 }, async () => {
+it('no two crops of a picture look alike', async () => {
   const faults = await Promise.all(
     Object.entries(pictures).map(async ([id, draw]) => {
       const svg = Buffer.from((draw as () => string)());
