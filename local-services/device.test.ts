@@ -89,7 +89,8 @@ it('runs the commands that unpack an archive, below its own folder only', async 
   expect(await ask('shell', {}, 'tar -tf "/trial/phone1/../../x.tar"')).toMatch(/lies outside/);
 });
 
-it('is led out of its folder by no link', async () => {
+// Windows lets few people make links.
+it.skipIf(process.platform === 'win32')('is led out of its folder by no link', async () => {
   const { server, ask, devices } = await startDevice();
   const outside = temporaryFolder();
   writeFileSync(join(outside, 'secret.txt'), 'secret');

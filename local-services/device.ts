@@ -1,6 +1,5 @@
 import fastifyStatic from '@fastify/static';
 import type { FastifyInstance } from 'fastify';
-import { execFile } from 'node:child_process';
 import { lstatSync, mkdirSync } from 'node:fs';
 import * as fs from 'node:fs/promises';
 import { dirname, join, resolve, sep } from 'node:path';
@@ -114,7 +113,10 @@ class DeviceFiles {
   /** The command lines that the app unpacks archives with, and no others. */
   private async runCommand(commandLine: string): Promise<{ exitStatus: number; output: string }> {
     const list = /^tar -tf "([^"]+)"$/.exec(commandLine);
-    if (list) return tar('-tf', this.nativePlace(list[1]));
+    if (list) {
+      const entries = await readArchive(this.nativePlace(list[1]));
+      return { exitStatus: 0, output: entries.map(({ path }) => `${path}\n`).join('') };
+    }
 
     const ending = /^tail -c 512 "([^"]+)" \| tr -d '\\0' \| wc -c$/.exec(commandLine);
     if (ending) {
@@ -131,12 +133,11 @@ class DeviceFiles {
 
   /** The program would also make links, and write through them to any place of this machine. */
   private async unpack(archive: string, target: string) {
-    const { buffer } = new Uint8Array(await fs.readFile(archive));
-    for (const { namePrefix, name, type, content } of readTar(buffer)) {
-      const place = inside(target, resolve(target, namePrefix, name));
+    for (const { path, type, content } of await readArchive(archive)) {
+      const place = inside(target, resolve(target, path));
       if (type === TarEntryType.directory) await fs.mkdir(place, { recursive: true });
       else if (type === TarEntryType.file) await fs.writeFile(place, content);
-      else return { exitStatus: 1, output: `${name} is neither a file nor a folder` };
+      else return { exitStatus: 1, output: `${path} is neither a file nor a folder` };
     }
     return { exitStatus: 0, output: '' };
   }
@@ -165,12 +166,12 @@ function isLink(place: string): boolean {
   }
 }
 
-function tar(...values: string[]): Promise<{ exitStatus: number; output: string }> {
-  return new Promise((done) =>
-    execFile('tar', values, (error, stdout, stderr) =>
-      done({ exitStatus: error ? Number(error.code) || 1 : 0, output: stdout + stderr }),
-    ),
-  );
+async function readArchive(archive: string) {
+  const { buffer } = new Uint8Array(await fs.readFile(archive));
+  return readTar(buffer).map(({ namePrefix, name, ...entry }) => ({
+    ...entry,
+    path: namePrefix ? `${namePrefix}/${name}` : name,
+  }));
 }
 
 function ignoreExisting(error: NodeJS.ErrnoException) {

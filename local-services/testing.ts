@@ -12,7 +12,14 @@ import type { BuildTask } from './task-builds';
 /** A folder that goes with the test. */
 export function temporaryFolder(): string {
   const folder = mkdtempSync(join(tmpdir(), 'mindyard-'));
-  onTestFinished(() => rmSync(folder, { recursive: true, force: true }));
+  onTestFinished(() => {
+    try {
+      rmSync(folder, { recursive: true, force: true });
+    } catch (error) {
+      // A database stays open until its statements are collected, and Windows deletes no open file.
+      if (process.platform !== 'win32') throw error;
+    }
+  });
   return folder;
 }
 

@@ -1,5 +1,5 @@
 import { copyFileSync, existsSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
-import { join, relative, resolve } from 'node:path';
+import { join, resolve } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { checkProductionSettings } from '../settings/check';
 import { giveUp, project, run } from './prepare.mjs';
@@ -10,7 +10,7 @@ import { listLicences } from './site/licences';
 import { writePhonePackage } from './site/phone-package';
 import { copyAssets, writeDrawnPictures } from './site/pictures';
 import { writeTexts } from './site/texts';
-import { writeWhole } from './tasks/files';
+import { filesBelow, writeWhole } from './tasks/files';
 import { publishFramePage } from './tasks/frame-page';
 
 // Builds what is out of date into dist/site: npx tsx tools/build.ts
@@ -41,7 +41,7 @@ const steps: Step[] = [
   {
     what: 'texts and pictures',
     madeFrom: ['assets', 'relaxation', 'tasks', 'tools/site'],
-    only: /^assets|^relaxation|^tools|app-texts\.\w+\.json$|icon\.svg$|MANDALA.art/,
+    only: /^assets|^relaxation|^tools|app-texts\.\w+\.json$|icon\.svg$|MANDALA\/art/,
     make: async () => {
       copyAssets(site);
       writeTexts(site);
@@ -98,9 +98,9 @@ function buildApp() {
 
 /** Names change with the content, so each build would add its files to those of the last. */
 function removeEarlierScripts({ outputs }: BuildReport) {
-  for (const file of filesUnder(site)) {
-    const name = relative(site, file);
-    if (/^(media\/)?[^/]+-[A-Z0-9]{8}\.\w+(\.map)?$/.test(name) && !(name in outputs)) rmSync(file);
+  for (const name of filesBelow(site)) {
+    const isHashed = /^(media\/)?[^/]+-[A-Z0-9]{8}\.\w+(\.map)?$/.test(name);
+    if (isHashed && !(name in outputs)) rmSync(join(site, name));
   }
 }
 

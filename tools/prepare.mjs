@@ -20,13 +20,18 @@ export function giveUp(sentence) {
  */
 export function run([name, ...parameters], { environment = {}, isQuiet = false } = {}) {
   const binaries = join(project, 'node_modules', '.bin');
-  const { status, stdout, stderr } = spawnSync(name, parameters, {
+  const options = {
     cwd: project,
     stdio: isQuiet ? 'pipe' : 'inherit',
     maxBuffer: Infinity,
-    shell: process.platform === 'win32',
     env: { ...process.env, PATH: `${binaries}${delimiter}${process.env.PATH}`, ...environment },
-  });
+  };
+  // On Windows most commands are scripts: only a shell runs them, and it would part a path at each space.
+  const line = [name, ...parameters.map((value) => `"${value}"`)].join(' ');
+  const { status, stdout, stderr } =
+    process.platform === 'win32'
+      ? spawnSync(line, { ...options, shell: true })
+      : spawnSync(name, parameters, options);
   if (isQuiet && status !== 0) console.error(`${stdout}${stderr}`);
   return status === 0;
 }

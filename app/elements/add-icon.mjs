@@ -1,8 +1,8 @@
 // Adds icons to icon-paths.ts: node app/elements/add-icon.mjs bell house-fill visibility=eye
 // A name alone is the bold drawing, with "-fill" the filled one; after "=" stands the drawing's own name.
-import { execFileSync } from 'node:child_process';
 import { readFileSync, writeFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
+import { run } from '../../tools/prepare.mjs';
 
 const registry = fileURLToPath(new URL('icon-paths.ts', import.meta.url));
 const drawings = new URL('../../node_modules/@phosphor-icons/core/assets/', import.meta.url);
@@ -26,4 +26,4 @@ writeFileSync(
   `/** Icons in use, as paths in a box of 256 × 256. add-icon.mjs writes this file. */
 export const iconPaths = { ${rows.join(',\n')} } as const;`,
 );
-execFileSync('npx', ['prettier', '--write', registry], { stdio: 'inherit' });
+run(['prettier', '--write', registry]);

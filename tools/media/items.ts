@@ -1,7 +1,7 @@
-import { basename, dirname, join, relative, sep } from 'node:path';
+import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import type { RelaxationItem } from '../../relaxation/item';
-import { filesUnder } from '../site/files';
+import { filesBelow } from '../tasks/files';
 import { ROOT } from '../tasks/places';
 
 /** A folder `relaxation/<SECTION>/<ITEM>/`. */
@@ -11,13 +11,13 @@ export interface ItemFolder {
   folder: string;
 }
 
+const relaxation = join(ROOT, 'relaxation');
+
 export const findItems = (): ItemFolder[] =>
-  filesUnder(join(ROOT, 'relaxation'))
-    .filter((file) => relative(ROOT, file).split(sep).length === 4 && basename(file) === 'index.ts')
-    .map((file) => {
-      const folder = dirname(file);
-      return { section: basename(dirname(folder)), key: basename(folder), folder };
-    });
+  filesBelow(relaxation)
+    .map((file) => file.split('/'))
+    .filter(([, , name]) => name === 'index.ts')
+    .map(([section, key]) => ({ section, key, folder: join(relaxation, section, key) }));
 
 export async function describeItem({ folder }: ItemFolder): Promise<RelaxationItem> {
   const module = await import(pathToFileURL(join(folder, 'index.ts')).href);

@@ -1,15 +1,14 @@
 import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
-import { join } from 'node:path';
 
-/** All files under a path, or the path itself when it is a file, in a fixed order. */
+/** All files under a path, or the path itself when it is a file, in a fixed order. Windows, too, reads "/". */
 export function filesUnder(path: string): string[] {
   if (!existsSync(path)) return [];
   if (!statSync(path).isDirectory()) return [path];
   return readdirSync(path, { withFileTypes: true })
     .sort((a, b) => (a.name < b.name ? -1 : 1))
     .flatMap((entry) => {
-      const inner = join(path, entry.name);
+      const inner = `${path}/${entry.name}`;
       return entry.isDirectory() ? filesUnder(inner) : inner;
     });
 }

@@ -1,6 +1,7 @@
 import { createHash, randomUUID } from 'node:crypto';
 import { mkdir, readFile, rename, rm, writeFile } from 'node:fs/promises';
-import { dirname, join, relative } from 'node:path';
+import { dirname, join } from 'node:path';
+import { setTimeout as wait } from 'node:timers/promises';
 import { filesUnder } from '../site/files';
 import { CACHE } from './places';
 
@@ -18,16 +19,27 @@ export async function readIfThere(path: string): Promise<Buffer | undefined> {
   }
 }
 
-/** The paths of all files below a folder; none when the folder isn't there. */
+/** The paths of all files below a folder, parted by "/"; none when the folder isn't there. */
 export const filesBelow = (folder: string): string[] =>
-  filesUnder(folder).map((file) => relative(folder, file));
+  filesUnder(folder).map((file) => file.slice(folder.length + 1));
 
 /** Writes a file in one step, so that nobody finds half of it, nor another process its draft. */
 export async function writeWhole(path: string, content: Uint8Array | string) {
   const draft = join(CACHE, randomUUID());
   await Promise.all([dirname(path), CACHE].map((folder) => mkdir(folder, { recursive: true })));
   await writeFile(draft, content);
-  await rename(draft, path);
+  await replace(path, draft);
+}
+
+/** Windows refuses it while somebody has the old file open: the server, another build, a virus scanner. */
+async function replace(path: string, draft: string, triesLeft = 50): Promise<void> {
+  try {
+    await rename(draft, path);
+  } catch (error) {
+    if (process.platform !== 'win32' || triesLeft === 0) throw error;
+    await wait(100);
+    await replace(path, draft, triesLeft - 1);
+  }
 }
 
 /** Makes a folder hold exactly these files. What is the same already stays untouched. */

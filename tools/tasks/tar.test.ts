@@ -17,7 +17,7 @@ it('writes archives that the system unpacks, with folders before their files', (
   ]);
   const archive = writeTar(files, new Date(0));
 
-  const listed = execFileSync('tar', ['-tf', '-'], { input: archive }).toString().split('\n');
+  const listed = execFileSync('tar', ['-tf', '-'], { input: archive }).toString().split(/\r?\n/);
   expect(listed.indexOf('assets/xml/')).toBeLessThan(listed.indexOf('assets/xml/levelsConfig.xml'));
   execFileSync('tar', ['-xf', '-', '-C', folder], { input: archive });
   for (const [path, content] of files) expect(readFileSync(join(folder, path))).toEqual(content);

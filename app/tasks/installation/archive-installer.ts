@@ -72,6 +72,8 @@ export class ArchiveInstaller {
     fileName: string,
     onProgress: (bytesReceived: number, totalBytes: number) => void,
   ): Promise<void> {
+    // A full device has no room for both.
+    await this.removeEarlierVersions();
     try {
       const file = await this.files!.createFile(this.cacheDirectory, fileName, true);
       const progress = this.downloadService
@@ -121,7 +123,6 @@ export class ArchiveInstaller {
       await this.removeFolder('data', unfinished);
       throw error;
     }
-    await this.removeEarlierVersions();
   }
 
   private get currentVersion(): string {

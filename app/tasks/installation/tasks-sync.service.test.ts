@@ -106,7 +106,7 @@ it.each([
   );
 });
 
-it('removes what earlier versions have installed, once something new is in place', async () => {
+it('removes what earlier versions have installed before it downloads something new', async () => {
   const install = async (version: string, key: string) => {
     const { tasks, isIdle } = openPage(version);
     tasks.installTasksIfRequired([], [key]);
@@ -117,7 +117,7 @@ it('removes what earlier versions have installed, once something new is in place
   const [snake, digits] = ['SNAKE', 'DIGITS'].map((key) => `ondemand^v1^training^${key}`);
   expect(await install('v1', 'SNAKE')).toEqual([snake]);
   expect(await install('v1', 'DIGITS')).toEqual([snake, digits]);
-  expect(await install('v2', 'SNAKE')).toEqual([snake, digits]); // There is no such archive.
+  expect(await install('v2', 'SNAKE')).toEqual([]); // There is no such archive.
   expect(await install('v2', 'DIGITS')).toEqual(['ondemand^v2^training^DIGITS']);
 });
 

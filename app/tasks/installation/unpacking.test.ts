@@ -81,7 +81,7 @@ damaged[3] ^= 1;
 const brokenArchives = [
   {
     what: 'an archive with a way out of its folder',
-    archive: makeTar(game, { options: ['-P', '--transform=s,timestamp,../../timestamp,'] }),
+    archive: makeTar(game, { names: ['.', '../content/timestamp.txt'], options: ['-P'] }),
     error: /names a path outside/,
   },
   { what: 'one cut short', archive: whole.slice(0, 1800), error: /ends too early/ },
@@ -122,7 +122,7 @@ it('tells the two fields of a long path apart', () => {
   expect(`${entry.namePrefix}/${entry.name}`).toBe(`./${deep}`);
 });
 
-describe('on Android, whose own programs do it,', () => {
+describe.skipIf(process.platform === 'win32')('on Android, whose own programs do it,', () => {
   const root = mkdtempSync(join(tmpdir(), 'phone-'));
   const staging = join(root, 'decoded_task/SNAKE');
   afterAll(() => rmSync(root, { recursive: true }));
