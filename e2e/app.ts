@@ -50,9 +50,13 @@ export async function playSamples(page: Page): Promise<void> {
   });
 }
 
-/** Lets tasks start at once: the page in the frame gives each script 1.5 s to settle, which the samples don't need. */
+/**
+ * Lets tasks start at once: the page in the frame gives each script 1.5 s to settle, which the samples don't need.
+ * 3D games draw plainly: on a busy machine they would have too few frames to be played.
+ */
 export async function startTasksQuickly(page: Page): Promise<void> {
   await page.context().addInitScript(`if (window !== top) {
+    history.replaceState(null, '', '?graphics=plain');
     const { setTimeout } = window;
     window.setTimeout = (run, ms, ...values) => setTimeout(run, ms === 1500 ? 0 : ms, ...values);
   }`);

@@ -3,6 +3,9 @@ import { gameOf } from './game';
 
 const { inGame, open, placeOf, tap, turn } = gameOf('BEE_BALLOON');
 
+/** The bee hangs on a spring, and comes to rest up to 5 pixels beside where it was. */
+const ALMOST = -1;
+
 const phase = (page: Page) => inGame<string>(page, 'board.scenario?.phase');
 
 /** Leaves the nearest balloon, and leads the bee there. */
@@ -83,7 +86,7 @@ test('after a pause the bee waits until the mouse comes back to it', async ({ pa
   await inGame(page, 'task.resumeTask()');
   await page.mouse.move(x + 40, y + 210);
   await page.waitForTimeout(300);
-  expect(await place()).toBe(before);
+  expect(await place()).toBeCloseTo(before, ALMOST);
 
   await page.mouse.move(x, y);
   await page.mouse.move(x + 30, y, { steps: 10 });
@@ -138,7 +141,9 @@ test('the bee stays where it is when the page is turned, until the mouse comes t
   const { x, y } = await placeOf(page, bee);
   await page.mouse.move(x + 120, y + 100);
   await page.waitForTimeout(300);
-  expect(await place()).toEqual(before);
+  const [restX, restY] = await place();
+  expect(restX).toBeCloseTo(before[0], ALMOST);
+  expect(restY).toBeCloseTo(before[1], ALMOST);
 
   await page.mouse.move(x, y);
   await page.mouse.move(x + 20, y, { steps: 5 });

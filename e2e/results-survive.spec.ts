@@ -1,4 +1,4 @@
-import { type Page, type Route, expect, test } from '@playwright/test';
+import { type CDPSession, type Page, type Route, expect, test } from '@playwright/test';
 import { openDatabase } from '../local-services/database';
 import {
   finishGame,
@@ -17,9 +17,12 @@ test.use({ trace: 'off' });
 
 let userId: number;
 let failedRequests: string[];
+let debuggerOfPage: CDPSession;
 
 test.beforeEach(async ({ page }) => {
   failedRequests = [];
+  // None can be had of a page that stands still.
+  debuggerOfPage = await page.context().newCDPSession(page);
   page.context().on('requestfailed', (request) => {
     const { errorText } = request.failure() ?? {};
     failedRequests.push(`${new Date().toISOString()} ${request.url()} ${errorText}`);
@@ -96,10 +99,9 @@ const keepWaiting = (page: Page, serverHears: boolean) =>
 
 /** Ends the page's process, with all that it hasn't done yet, and answers a new page. */
 async function kill(page: Page) {
-  const session = await page.context().browser()!.newBrowserCDPSession();
-  const { processInfo } = await session.send('SystemInfo.getProcessInfo');
   const isDead = page.waitForEvent('crash');
-  for (const { type, id } of processInfo) if (type === 'renderer') process.kill(id, 'SIGKILL');
+  // The dead don't answer.
+  debuggerOfPage.send('Page.crash').catch(() => undefined);
   await isDead;
   return page.context().newPage();
 }

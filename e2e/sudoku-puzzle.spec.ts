@@ -110,9 +110,9 @@ test('a board can be filled by keyboard, and moves the level once, before its ma
     if (i > 0) await page.keyboard.press('ArrowRight');
     await page.keyboard.press('ABCDEF'[answer - 1]);
   }
+  await expect.poll(() => placeIn(page)).toMatch(/^4 2 /);
   const points = await inGame<number>(page, 'task.levels.getScore()');
   expect(points % 4).toBe(0);
-  await expect.poll(() => placeIn(page)).toBe(`4 2 ${points}`);
   await page.keyboard.press('A');
   await expect.poll(() => inGame(page, 'board.uiBlocked')).toBe(false);
   expect(await placeIn(page)).toBe(`4 2 ${points}`);

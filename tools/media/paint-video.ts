@@ -13,5 +13,6 @@ const context = canvas.getContext('2d');
 for (let frame = 0; frame < FRAMES_PER_SECOND * secondsOf(exercise); frame++) {
   paintFrame(context, exercise, format, frame / FRAMES_PER_SECOND);
   // These are the canvas's own pixels: they must have gone before the next frame is painted.
-  await new Promise((written) => stdout.write(canvas.data(), written));
+  // Memory is given back between turns of the event loop. On Windows writing takes none, and a video has 6 GB.
+  await new Promise((goOn) => stdout.write(canvas.data(), () => setImmediate(goOn)));
 }
