@@ -33,7 +33,8 @@ export default defineConfig({
   // A shared machine may stall for seconds, and without a graphics card games load slowly.
   timeout: 180_000,
   expect: { timeout: 30_000 },
-  retries: process.env['CI'] ? 1 : 0,
+  // The report names as flaky what passes only then.
+  retries: 1,
   reporter: [['list'], ['json', { outputFile: 'test-results/browser.json' }]],
   use: {
     baseURL: address,
