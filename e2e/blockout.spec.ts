@@ -108,3 +108,20 @@ test('fingers move, turn and drop a piece; the pit lasts as long as its level', 
   expect(await inGame(page, '[board.pit.width, board.pit.depth]')).toEqual([5, 4]);
   expect(await countLanded()).toBe(0);
 });
+
+test('the last level begins anew in an empty pit', async ({ page }) => {
+  await open(page, 'level=5&sublevel=4&seed=7&graphics=plain');
+  await waitForPiece(page);
+  await leaveGap(page);
+  // All but the last layer are cleared, and one cube will be left over.
+  await inGame(
+    page,
+    `{
+      board.cleared = board.levelOptions.framesToComplete - 1;
+      board.pit.landed[0].cubes.push({ x: 0, y: 1, z: 0 });
+    }`,
+  );
+  await page.keyboard.press('Space');
+  const state = '[task.levels.getLevel(), task.levels.getSublevel(), board.pit.landed.length]';
+  await expect.poll(() => inGame(page, state)).toEqual([5, 0, 0]);
+});

@@ -8,6 +8,6 @@ export const levelsConfig = defineLevels({
   levels: [
     { size: 3, seconds: 20, sublevels },
     { size: 5, seconds: 15, sublevels },
-    { size: 7, seconds: 15, sublevels },
+    { size: 7, seconds: 15, repeats: false, sublevels },
   ],
 });

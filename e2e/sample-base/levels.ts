@@ -7,6 +7,6 @@ export const levelsConfig = defineLevels({
   sublevel: {},
   levels: [
     { lamps: 2, sublevels },
-    { lamps: 3, sublevels },
+    { lamps: 3, repeats: false, sublevels },
   ],
 });

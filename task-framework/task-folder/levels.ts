@@ -125,10 +125,7 @@ export type ReadRow<F extends Fields> = Flat<
 /** What the framework itself reads of every level and sublevel. */
 export const LEVEL_FIELDS = {
   videoTutorial: optional(flag()),
-  /**
-   * After its last sublevel the last level begins anew, and the run goes on. Otherwise the game is over there, and each
-   * later run begins with the last sublevel: fine where chance makes it a new one, dull where it is always the same.
-   */
+  /** Of the last level: when it has been passed, it begins anew, unless this is false. Then the game is over. */
   repeats: optional(flag()),
 };
 export const SUBLEVEL_FIELDS = {
@@ -165,10 +162,19 @@ export interface LevelTable<L extends PlainFields, S extends Fields> extends Lev
   readonly levels: readonly LevelRow<L, S>[];
 }
 
-/** The levels of a training run. Their ids are counted: levels from 1, sublevels from 0. */
+/**
+ * The levels of a training run. Their ids are counted: levels from 1, sublevels from 0. The last one repeats, so that
+ * the best players can go on.
+ */
 export const defineLevels = <const L extends PlainFields, const S extends Fields>(
   table: Omit<LevelTable<L, S>, 'kind'>,
-): LevelTable<L, S> => ({ kind: 'levels', ...table });
+): LevelTable<L, S> => ({
+  kind: 'levels',
+  ...table,
+  levels: table.levels.map((row, i, { length }) =>
+    i === length - 1 ? { repeats: true, ...row } : row,
+  ),
+});
 
 /** The settings of a level as the game reads them, as in `LevelSettings<typeof levelsConfig>`. */
 export type LevelSettings<Table> =

@@ -36,7 +36,7 @@ describe('writeLevelFile', () => {
     expect(writeLevelFile(table)).toBe(`<?xml version="1.0" encoding="UTF-8"?>
 <config>
   <levels>
-    <level id="1" colours="red,blue">
+    <level id="1" repeats="true" colours="red,blue">
       <sublevel id="0" time="9000" time_mobile="12000">
         <targetScore>30</targetScore>
         <suit name="&#60;owls&#62;&#10;" faces="2"/>

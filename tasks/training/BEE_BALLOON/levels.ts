@@ -41,7 +41,6 @@ export const levelsConfig = defineLevels({
     {
       ...picky,
       changeColors: true,
-      repeats: true,
       sublevels: fields(80, 54, 35, 23, 24, 53, 40, ...FIRST, ...SECOND, ...THIRD, ...FOURTH),
     },
   ],

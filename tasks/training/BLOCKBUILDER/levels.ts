@@ -70,7 +70,6 @@ export const levelsConfig = defineLevels({
       }),
     },
     {
-      repeats: true,
       sublevels: sublevels([11, 12, 13, 14, 15, 16, 17, 18, 19, 20], {
         numColors: 3,
         maxTime: [120, 130, 140, 150, 160, 170, 180, 190, 200, 210],

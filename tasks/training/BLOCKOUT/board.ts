@@ -61,6 +61,7 @@ export class Board extends Emitter<PitEvents> implements TrialBoard {
   private falling?: Timed;
   private level = 0;
   private cleared = 0;
+  private hasWon = false;
   private readonly countdown: Countdown;
   private readonly controls: Controls;
 
@@ -79,8 +80,9 @@ export class Board extends Emitter<PitEvents> implements TrialBoard {
 
   startTrial(): void {
     const { level, sublevel, gameTime, framesToComplete } = this.levelOptions;
-    const isFirst = level === 1 && sublevel === 0;
-    if (!this.pit || level !== this.level || isFirst) this.build();
+    // The first level begins with the tutorial, and the last one anew once it is won.
+    const isBeginning = sublevel === 0 && (level === 1 || this.hasWon);
+    if (!this.pit || level !== this.level || isBeginning) this.build();
     this.show();
     this.cleared = 0;
     this.hud.showTime(timeText(gameTime));
@@ -233,6 +235,7 @@ export class Board extends Emitter<PitEvents> implements TrialBoard {
 
   /** The report sets up the next trial, or ends the task: nothing may follow it. */
   private end(isSuccess: boolean): void {
+    this.hasWon = isSuccess;
     if (!isSuccess) this.task.TrialLost.play();
     this.report('clean', this.levelOptions.level, {
       complete: true,

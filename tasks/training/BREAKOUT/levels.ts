@@ -160,7 +160,6 @@ export const levelsConfig = defineLevels({
       ],
     },
     {
-      repeats: true,
       sublevels: [
         {
           ...pace(12, 6, 3),

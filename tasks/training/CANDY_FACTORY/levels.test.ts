@@ -55,11 +55,14 @@ describe('the levels', () => {
 
   it('keep the rules that join their values', () => {
     expect(checkLevels(levelsConfig)).toEqual([]);
-    const [first, ...others] = levelsConfig.levels;
-    const table = { ...levelsConfig, levels: [{ ...first, candy: 2 }, ...others.slice(0, 3)] };
-    expect(checkLevels(table)).toEqual([
+    const [first, second] = levelsConfig.levels;
+    const levels = [
+      { ...first, candy: 2 },
+      { ...second, minAccuracy: 100 },
+    ];
+    expect(checkLevels({ ...levelsConfig, levels })).toEqual([
       'level 1: 2 candies in 1 flavours: must be 3 to 4 for each flavour',
-      'level 4: maxAccuracy must be 100 in the last level and below it in all others',
+      'level 2: minAccuracy is above maxAccuracy',
     ]);
   });
 });

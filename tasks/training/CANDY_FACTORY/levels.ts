@@ -21,7 +21,7 @@ export const levelsConfig = defineLevels({
     number_of_trials: whole(1),
     /** Percent of rightly filled pots: below the one a sublevel down, above the other one up. */
     minAccuracy: whole(0, 100),
-    maxAccuracy: whole(0, 100),
+    maxAccuracy: whole(0, 99),
   },
   /** Milliseconds for the answer. */
   sublevel: { time: whole(1000) },
@@ -60,17 +60,6 @@ export const levelsConfig = defineLevels({
       minAccuracy: 50,
       sublevels: sublevels(360, 375, 390),
     },
-    // Nobody passes it: past the last sublevel a run would end at once.
-    {
-      types: 2,
-      candy: 8,
-      baskets: 5,
-      seconds: 5,
-      ...many,
-      minAccuracy: 50,
-      maxAccuracy: 100,
-      sublevels: [{ time: 8000, targetScore: 400 }],
-    },
   ],
 });
 
@@ -87,9 +76,6 @@ export function checkLevels({ levels }: typeof levelsConfig): string[] {
       );
     }
     if (minAccuracy > maxAccuracy) faults.push('minAccuracy is above maxAccuracy');
-    if ((maxAccuracy === 100) !== (i === levels.length - 1)) {
-      faults.push('maxAccuracy must be 100 in the last level and below it in all others');
-    }
     return faults.map((fault) => `level ${i + 1}: ${fault}`);
   });
 }

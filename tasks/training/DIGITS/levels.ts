@@ -103,8 +103,7 @@ export const levelsConfig = defineLevels({
         penalty: 3,
         numbers: [16, 20, 24, 30, 40, 42, 46, 50, 54],
         seconds: [30, 40, 55, 80, 125, 135, 160, 180, 210],
-        // Past the last sublevel the run ends, so less can be reached.
-        target: [260, 250, 230, 210, 190, 180, 170, 125, 65],
+        target: [260, 250, 230, 210, 190, 180, 180, 190, 200],
       }),
     },
   ],

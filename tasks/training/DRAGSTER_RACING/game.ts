@@ -76,7 +76,6 @@ export class Game extends Canvas2DTask {
     const { id } = this.currentSettings.level;
     this.levels.addScore(isCorrect ? id : -id);
     this.levels.follow(isCorrect, this.checkGameState);
-    // Past the last level the task has ended.
-    if (isCorrect) this.timer?.addExtraTime();
+    if (isCorrect) this.addExtraTime();
   }
 }

@@ -90,11 +90,10 @@ export const levelsConfig = defineLevels({
       keys: true,
       mouse: true,
       stars: 3,
-      // The run ends with the last vehicle.
       sublevels: sublevels(5, {
         keyTime: 1.8,
         advantage: 16,
-        targetScores: [34, 34, 34, 30, 20, 10],
+        targetScores: [34, 33, 32, 30, 29, 28],
       }),
     },
   ],

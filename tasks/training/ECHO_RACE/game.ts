@@ -63,7 +63,7 @@ export class Game extends Scene3DTask {
   }
 
   override updateScene(seconds: number): void {
-    // It may end the game with the last race.
+    // It may end the game.
     this.race.update(seconds);
     if (!this.destroyed) this.scenery.update(seconds);
   }

@@ -106,7 +106,6 @@ export const levelsConfig = defineLevels({
       type: 'MOTORBIKE',
       factor: 0.5,
       items: ['oil', 'pothole', 'arc', 'alternating'],
-      repeats: true,
       sublevels: [
         ...roads(46, [800, 810, 821, 830, 840, 851, 860, 871, 880, 890], 1800),
         ...MORE_SEEDS.map((seed) => ({ seed, size: 55, targetScore: 1800 })),

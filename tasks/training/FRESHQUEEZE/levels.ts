@@ -37,14 +37,6 @@ const one = ['blue'] as const;
 const two = ['blue', 'red'] as const;
 const three = ['blue', 'red', 'yellow'] as const;
 
-const last = sublevels({
-  fixedBlocks: [0, 0, 0, 0, 1, 1, 1, 1],
-  percent: [30, 38],
-  time: [180, 145],
-  liquidSpeed: 0.8,
-  targetScore: 290,
-});
-
 export const levelsConfig = defineLevels({
   level: {
     /** 8 × 5 cells, 9 × 6, 10 × 7 or 15 × 10. */
@@ -188,8 +180,14 @@ export const levelsConfig = defineLevels({
       colors: three,
       directionalPercent: 25,
       portals: 2,
-      // Past the last sublevel a run would be over: it has to last.
-      sublevels: [...last.slice(0, -1), { ...last[SUBLEVELS - 1], percent: 55, time: 240 }],
+      sublevels: sublevels({
+        fixedBlocks: [0, 0, 0, 0, 1, 1, 1, 1],
+        percent: [30, 38],
+        time: [180, 145],
+        liquidSpeed: 0.8,
+        // A run has room for few of these boards.
+        targetScore: 290,
+      }),
     },
   ],
 });
@@ -197,7 +195,6 @@ export const levelsConfig = defineLevels({
 /** The guided path of the tutorial lays so many pipes on 40 cells. */
 const MOST_PERCENT_IN_TUTORIAL = 17;
 const MOST_PERCENT = 40;
-const MOST_PERCENT_AT_THE_END = 55;
 
 /** What the rules of the single values can't say: boards beyond it seldom have a way. */
 export function checkLevels({ levels }: typeof levelsConfig): string[] {
@@ -209,13 +206,13 @@ export function checkLevels({ levels }: typeof levelsConfig): string[] {
       faults.push(`level ${i + 1}: ${colors.length} colors, must be at most ${mostColors}`);
     }
     rows.forEach(({ fixedBlocks, percent }, k) => {
-      const isLast = i === levels.length - 1 && k === rows.length - 1;
-      const most = isLast ? MOST_PERCENT_AT_THE_END : MOST_PERCENT;
       const place = `level ${i + 1}, sublevel ${k}`;
       if (fixedBlocks > mostStones) {
         faults.push(`${place}: ${fixedBlocks} stones, must be at most ${mostStones}`);
       }
-      if (percent > most) faults.push(`${place}: percent is ${percent}, must be at most ${most}`);
+      if (percent > MOST_PERCENT) {
+        faults.push(`${place}: percent is ${percent}, must be at most ${MOST_PERCENT}`);
+      }
     });
   });
 

@@ -71,7 +71,6 @@ describe('the levels', () => {
     };
     expect(checkLevels(table)).toEqual([
       'level 1: minAccuracy is above maxAccuracy',
-      'level 2: maxAccuracy must be 100 in the last level and below it in all others',
       'level 2: change_attendance must be 0 below level 6',
       "level 1, sublevel 0: the tutorial's car needs a second lane",
       'level 1, sublevel 0: the tutorial explains fuel only',

@@ -9,12 +9,11 @@ const sublevels = (
   patience: number,
   lanes: readonly number[],
   pumps: readonly number[],
-  hurry = 100,
 ) =>
   Array.from({ length: COUNT }, (_, i) => ({
     lanes: lanes[i],
     number_of_pumps: pumps[i],
-    patience: patience - hurry * i,
+    patience: patience - 100 * i,
     targetScore: typeof targetScore === 'number' ? targetScore : targetScore[i],
   }));
 
@@ -30,7 +29,7 @@ export const levelsConfig = defineLevels({
     events_to_analyze: whole(1),
     /** Percent of rightly served cars: below the one a sublevel down, above the other one up. */
     minAccuracy: whole(0, 100),
-    maxAccuracy: whole(0, 100),
+    maxAccuracy: whole(0, 99),
     /** 1000 are 70 pixels a second. */
     speed: whole(1),
     /** Milliseconds from car to car. */
@@ -109,17 +108,15 @@ export const levelsConfig = defineLevels({
       delay: 2200,
       timeoutFullTank: 1.7,
       change_attendance: 50,
-      sublevels: sublevels(370, 6500, all(3), all(6), 200),
+      sublevels: sublevels(370, 6500, all(3), all(6)),
     },
-    // Nobody passes it: past the last sublevel a run would end at once.
     {
       ...judging,
-      maxAccuracy: 100,
       speed: 15_000,
       delay: 2100,
       timeoutFullTank: 1.6,
       change_attendance: 50,
-      sublevels: sublevels(400, 5500, all(3), all(6)).slice(0, 1),
+      sublevels: sublevels(400, 6000, all(3), all(6)),
     },
   ],
 });
@@ -129,9 +126,6 @@ export function checkLevels({ levels }: typeof levelsConfig): string[] {
   const faults = levels.flatMap(({ minAccuracy, maxAccuracy, change_attendance }, i) => {
     const found = [];
     if (minAccuracy > maxAccuracy) found.push('minAccuracy is above maxAccuracy');
-    if ((maxAccuracy === 100) !== (i === levels.length - 1)) {
-      found.push('maxAccuracy must be 100 in the last level and below it in all others');
-    }
     if (change_attendance > 0 && i + 1 < COLOR_CHANGE_LEVEL) {
       found.push(`change_attendance must be 0 below level ${COLOR_CHANGE_LEVEL}`);
     }

@@ -58,15 +58,12 @@ export const levelsConfig = defineLevels({
       spare: 3,
       shuffleTime: 0.3,
     }),
-    {
-      repeats: true,
-      ...level(10, 4, {
-        numPieces: 5,
-        slides: [11, 11, 12, 12, 12, 13, 13, 14],
-        spare: 3,
-        shuffleTime: 0.3,
-      }),
-    },
+    level(10, 4, {
+      numPieces: 5,
+      slides: [11, 11, 12, 12, 12, 13, 13, 14],
+      spare: 3,
+      shuffleTime: 0.3,
+    }),
   ],
 });
 

@@ -19,7 +19,6 @@ import { DrawnRoad } from './road';
 import {
   CAR_LENGTH,
   CAR_VX,
-  ENDLESS,
   type Happening,
   type Trial,
   firstClosedLane,
@@ -194,8 +193,7 @@ export class Factory extends Emitter<RoadEvents> {
 
   private updateTexts(): void {
     const { crashesLeft, carsPassed, trial } = this.ride;
-    const needed = trial.subLevelUpEvents;
-    const passed = needed === ENDLESS ? `${carsPassed}` : `${carsPassed}/${needed}`;
+    const passed = `${carsPassed}/${trial.subLevelUpEvents}`;
     this.scoreboard.show({ crashes: crashesLeft, cars: passed });
     this.road.updateTexts(crashesLeft, passed);
   }

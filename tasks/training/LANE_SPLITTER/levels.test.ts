@@ -18,7 +18,7 @@ import {
   verdictOf,
 } from './rules';
 
-const { positions, settingsAt, secondsToTarget } = playable(levelsConfig);
+const { positions, secondsToTarget } = playable(levelsConfig);
 const STEP_MS = 1000 / 60;
 /** How often a practised player decides anew, and at which speed the ride is still under control. */
 const DECISION_STEPS = 15;
@@ -45,18 +45,12 @@ function decide(ride: Ride): void {
   if (Math.max(above, below) > here) playerMove(ride, above > below ? up : down);
 }
 
-/** Plays a trial with the hands of a practised player, or as much of it as brings the points that are missing. */
-function playTrial(
-  ride: Ride,
-  { level, sublevel }: LevelSettings<typeof levelsConfig>,
-  missing: number,
-): Stretch {
+/** Plays a trial with the hands of a practised player. */
+function playTrial(ride: Ride, { level, sublevel }: LevelSettings<typeof levelsConfig>): Stretch {
   startTrial(ride, { ...level, ...sublevel }, { level: level.id, sublevel: sublevel.id });
   let points = 0;
   let steps = 0;
-  let verdict: ReturnType<typeof verdictOf>;
-  // A trial that takes longer is longer than a run.
-  for (; !verdict && steps < 240 * 60; steps++) {
+  for (; !verdictOf(ride); steps++) {
     step(ride, STEP_MS);
     if (steps % DECISION_STEPS === 0) decide(ride);
     const isSlow = ride.playerSpeed < COMFORTABLE_SPEED;
@@ -65,13 +59,11 @@ function playTrial(
       if (what === 'crash') points -= level.id;
       if (what === 'overtake') points += level.id;
     }
-    verdict = verdictOf(ride);
-    if (points >= missing) break;
   }
   return {
     points,
     seconds: steps / 60,
-    operation: verdict && (verdict === 'sublevel:up' ? 'SUBLEVEL_UP' : 'SUBLEVEL_DOWN'),
+    operation: verdictOf(ride) === 'sublevel:up' ? 'SUBLEVEL_UP' : 'SUBLEVEL_DOWN',
   };
 }
 
@@ -80,13 +72,7 @@ describe('the levels', () => {
 
   it.each(positions.slice(1))('level $name can be won, and not in a moment', (position) => {
     const ride = newRide();
-    const target = settingsAt(position).sublevel.targetScore!;
-    let missing = target;
-    const seconds = secondsToTarget(position, (settings) => {
-      const stretch = playTrial(ride, settings, missing);
-      missing = Math.min(target, missing - stretch.points);
-      return stretch;
-    });
+    const seconds = secondsToTarget(position, (settings) => playTrial(ride, settings));
     expect(seconds).toBeGreaterThan(75);
     expect(seconds).toBeLessThan(240);
   });

@@ -1,5 +1,5 @@
 import { decimal, defineLevels, flag, optional, whole } from '#task-framework/task-folder/levels';
-import { ENDLESS, LANES } from './rules';
+import { LANES } from './rules';
 
 interface Stage {
   speed: number;
@@ -30,17 +30,6 @@ const sublevels = ({ speed, gap, opposite, disabled, cars, crashes, targetScore 
 const NONE = [0, 0, 0, 0, 0, 0, 0];
 const BOTH_SIDES = { opposite: [1, 1, 1, 1, 2, 2, 2], disabled: [1, 1, 2, 2, 1, 2, 2] };
 const NARROW = { opposite: [1, 1, 2, 2, 2, 3, 3], disabled: [1, 2, 1, 2, 2, 1, 2] };
-
-const last = sublevels({
-  ...NARROW,
-  speed: 1.4,
-  gap: [0.7, 1.1],
-  cars: 30,
-  crashes: 3,
-  targetScore: 1100,
-});
-// Past the last sublevel a run would end at once.
-last[last.length - 1].subLevelUpEvents = ENDLESS;
 
 export const levelsConfig = defineLevels({
   level: {
@@ -130,7 +119,18 @@ export const levelsConfig = defineLevels({
         targetScore: 1000,
       }),
     },
-    { disableRandomly: true, invertKeys: true, sublevels: last },
+    {
+      disableRandomly: true,
+      invertKeys: true,
+      sublevels: sublevels({
+        ...NARROW,
+        speed: 1.4,
+        gap: [0.7, 1.1],
+        cars: 30,
+        crashes: 3,
+        targetScore: 1100,
+      }),
+    },
   ],
   elements: {
     events: {

@@ -24,9 +24,6 @@ export const BLINK_MS = 150;
 const IMMUNE_MS = 8 * BLINK_MS;
 const TIME_TO_DISABLE = 8000;
 
-/** More cars than anybody overtakes: such a trial lasts for the rest of the run. */
-export const ENDLESS = 999;
-
 /** What a level asks for. */
 export interface Trial {
   disableRandomly?: boolean;

@@ -68,13 +68,12 @@ describe('the levels', () => {
       { ...board, position: position.map((place) => ({ ...place, x: place.x + 9 * place.layer })) },
       { ...board, targetScore: 14 },
     ];
-    const table = { ...levelsConfig, levels: [first, { ...second, sublevels }, second] };
+    const table = { ...levelsConfig, levels: [first, { ...second, sublevels }] };
     expect(checkLevels(table)).toEqual([
       'level 2 sublevel 0: 4 faces for 28 places',
       'level 2 sublevel 1: the places must stand layer by layer, column by column',
       'level 2 sublevel 2: nothing lies under a part of 1,21,4',
       'level 2 sublevel 3: targetScore must be above 14, the points of a whole board',
-      'level 3 sublevel 2: targetScore must be below 21, the points of a whole board',
     ]);
   });
 });

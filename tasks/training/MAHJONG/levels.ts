@@ -215,7 +215,7 @@ export const levelsConfig = defineLevels({
       [
         { suit: [suit('BambooSuit', 12, 4), suit('WindSuit', 4, 4), SEASONS, FLOWERS] },
         { suit: [suit('BambooSuit', 13, 4), suit('DragonSuit', 3, 4), SEASONS, FLOWERS] },
-        { suit: [suit('BambooSuit', 16, 4), SEASONS, FLOWERS], targetScore: 150 },
+        { suit: [suit('BambooSuit', 16, 4), SEASONS, FLOWERS] },
       ],
     ),
   ],
@@ -229,7 +229,6 @@ export function checkLevels({ levels }: typeof levelsConfig): string[] {
   return levels.flatMap(({ pairsPerPoints, sublevels }, i) =>
     sublevels.flatMap(({ position, suit: suits, targetScore = 0 }, id) => {
       const isTutorial = i === 0 && id === 0;
-      const isLast = i === levels.length - 1 && id === sublevels.length - 1;
       const faces = getFrameNamesFromSuits(suits);
       const faults: string[] = [];
 
@@ -252,11 +251,8 @@ export function checkLevels({ levels }: typeof levelsConfig): string[] {
       if (loose) faults.push(`nothing lies under a part of ${Object.values(loose).join(',')}`);
 
       const points = (i + 1) * Math.floor(position.length / 2 / pairsPerPoints);
-      // Past the last board a run would end at once, and before that each board has to count.
-      if (isLast ? targetScore >= points : targetScore <= points) {
-        faults.push(
-          `targetScore must be ${isLast ? 'below' : 'above'} ${points}, the points of a whole board`,
-        );
+      if (targetScore <= points) {
+        faults.push(`targetScore must be above ${points}, the points of a whole board`);
       }
       return faults.map((fault) => `level ${i + 1} sublevel ${id}: ${fault}`);
     }),

@@ -51,12 +51,10 @@ function aim(round: Round): number {
 
 const SECONDS_BETWEEN_SHOTS = 1.4;
 
-/** Plays a trial, but no longer than a run may last. */
-function play(settings: Settings, mostSeconds = 120): Stretch {
+function playTrial(settings: Settings): Stretch {
   const round = newRound(optionsOf(settings));
   let points = 0;
-  let seconds = 0;
-  for (; seconds < mostSeconds; seconds += 1 / 60) {
+  for (let seconds = 0; ; seconds += 1 / 60) {
     for (const happening of step(round)) {
       if (happening.type === 'removal') points += happening.points;
       if (happening.type === 'miss') points--;
@@ -68,24 +66,19 @@ function play(settings: Settings, mostSeconds = 120): Stretch {
       shoot(round, LAYOUTS[round.options.graphics].cannon, aim(round));
     }
   }
-  return { points, seconds };
 }
 
 describe('the levels', () => {
   beforeAll(() => setRandomSource(seededSource(1)));
 
-  it.each(positions.slice(0, -1))('level $name can be won', (position) => {
+  it.each(positions)('level $name can be won', (position) => {
     const settings = settingsAt(position);
-    const tries = Array.from({ length: 4 }, () => play(settings).operation);
+    const tries = Array.from({ length: 4 }, () => playTrial(settings).operation);
     expect(tries.filter((operation) => operation === 'SUBLEVEL_UP').length).toBeGreaterThan(2);
   });
 
-  it('end with one that lasts for a whole run', () => {
-    expect(play(settingsAt(positions.at(-1)!), 240).operation).toBeUndefined();
-  });
-
   it.each(positions)('level $name reaches its target', { retry: 3 }, (position) => {
-    const seconds = secondsToTarget(position, (settings) => play(settings, 60));
+    const seconds = secondsToTarget(position, playTrial);
     expect(seconds).toBeGreaterThan(50);
   });
 

@@ -114,10 +114,10 @@ export const levelsConfig = defineLevels({
     {
       graphics: 2,
       hideFichas: true,
-      // Past the last sublevel a run would end, so that one is very long.
-      sublevels: tokens([28, 30, 31, 33, 34, 200], [24, 26, 27, 29, 30, 24], 6, [12, 15]).map(
-        (row) => ({ ...row, invertMouse: true }),
-      ),
+      sublevels: tokens(from(28, 36), from(24, 32), 6, [12, 15]).map((row) => ({
+        ...row,
+        invertMouse: true,
+      })),
     },
   ],
 });

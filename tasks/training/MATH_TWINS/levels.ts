@@ -39,8 +39,6 @@ const level = (
   })),
 });
 
-const last = level(10, 20, { forms: 4, colors: 4, gridSize: 8, time: [180, 115] });
-
 export const levelsConfig = defineLevels({
   level: {
     /** The sum of every pair. */
@@ -74,14 +72,7 @@ export const levelsConfig = defineLevels({
     level(7, 12, { forms: 4, colors: 4, gridSize: 8, time: [185, 120] }),
     level(8, 15, { forms: 4, colors: 4, gridSize: 8, time: [175, 115] }),
     level(9, 15, { forms: 4, colors: 4, gridSize: 8, time: [180, 115] }),
-    {
-      ...last,
-      sublevels: [
-        ...last.sublevels.slice(0, -1),
-        // Past it the task ends, so it lasts for a whole run.
-        { ...last.sublevels[SUBLEVELS - 1], gridSize: 10, timeToComplete: 240 },
-      ],
-    },
+    level(10, 20, { forms: 4, colors: 4, gridSize: 8, time: [180, 115] }),
   ],
 });
 

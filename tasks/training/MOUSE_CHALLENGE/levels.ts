@@ -36,7 +36,7 @@ export const levelsConfig = defineLevels({
     { eventsToAnalyze: 6, levelDownAccPer: 30, levelUpAccPer: 65, sublevels: sublevels(10, 8) },
     { eventsToAnalyze: 16, levelDownAccPer: 50, levelUpAccPer: 75, sublevels: sublevels(10) },
     { eventsToAnalyze: 7, levelDownAccPer: 25, levelUpAccPer: 55, sublevels: sublevels(18) },
-    { eventsToAnalyze: 20, levelDownAccPer: 25, levelUpAccPer: 55, sublevels: sublevels(20) },
+    { eventsToAnalyze: 8, levelDownAccPer: 25, levelUpAccPer: 55, sublevels: sublevels(20) },
   ],
   elements: {
     events: {

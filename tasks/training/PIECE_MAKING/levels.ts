@@ -32,7 +32,7 @@ export const levelsConfig = defineLevels({
     eventsToAnalyze: whole(1),
     /** Percent of right ones: below the one a sublevel down, above the other one up. */
     minAccuracy: decimal(0, 100),
-    maxAccuracy: decimal(0, 100),
+    maxAccuracy: decimal(0, 99),
   },
   /** Milliseconds. */
   sublevel: { showTime: whole(100) },
@@ -48,19 +48,12 @@ export const levelsConfig = defineLevels({
     level(8, [110, 240, 380], steps(900, 400)),
     level(9, [310, 380], steps(700, 300)),
     level(10, ALL, steps(500, 200)),
-    // Nobody passes it: past the last sublevel a run would end at once.
-    { ...level(11, ALL, [200]), maxAccuracy: 100 },
   ],
 });
 
 /** What the rules of the single values can't say. */
 export function checkLevels({ levels }: typeof levelsConfig): string[] {
-  return levels.flatMap(({ minAccuracy, maxAccuracy }, i) => {
-    const faults = [];
-    if (minAccuracy > maxAccuracy) faults.push('minAccuracy is above maxAccuracy');
-    if ((maxAccuracy === 100) !== (i === levels.length - 1)) {
-      faults.push('maxAccuracy must be 100 in the last level and below it in all others');
-    }
-    return faults.map((fault) => `level ${i + 1}: ${fault}`);
-  });
+  return levels.flatMap(({ minAccuracy, maxAccuracy }, i) =>
+    minAccuracy > maxAccuracy ? `level ${i + 1}: minAccuracy is above maxAccuracy` : [],
+  );
 }

@@ -31,7 +31,6 @@ export const levelsConfig = defineLevels({
   levels: DIFFICULTIES.map((difficulty, pool_index) => ({
     pool_index,
     ...difficulty,
-    repeats: pool_index === LAST,
     sublevels: [
       ...POOLS[pool_index].map(() => ({ targetScore: TARGETS[pool_index] })),
       ...(pool_index === LAST ? others : []),

@@ -28,11 +28,8 @@ const SPEEDS = [
   [5.5, 5.5, 6, 6, 6, 6],
   [6, 6, 6.5, 6.5, 6.5, 6.5],
   [6.5, 6.5, 7, 7, 7, 7],
-  [7, 7, 7.5, 7.5, 7.5],
+  [7, 7, 7.5, 7.5, 7.5, 7.5],
 ] as const;
-
-/** Lasts for a run: past it there is nothing more to play. */
-const LAST = { orbsNumber: 30, orbsSpeed: 7.5, orbsTypes: 6, targetScore: 80 };
 
 export const levelsConfig = defineLevels({
   level: {
@@ -144,16 +141,13 @@ export const levelsConfig = defineLevels({
       barsHoles: 1,
       barsSeparation: 50,
       barsReaction: 0.6,
-      sublevels: [
-        ...sublevels({
-          orbs: [11, 12, 12, 13, 12],
-          speeds: SPEEDS[4],
-          types: 6,
-          fails: 12,
-          target: [130, 130, 130, 130, 100],
-        }),
-        LAST,
-      ],
+      sublevels: sublevels({
+        orbs: [11, 12, 12, 13, 12, 13],
+        speeds: SPEEDS[4],
+        types: 6,
+        fails: 12,
+        target: 130,
+      }),
     },
   ],
   elements: {

@@ -62,18 +62,11 @@ function play(settings: Settings, errorMs: number): Stretch {
   return { seconds, points: 0 };
 }
 
-const { positions, secondsToTarget, settingsAt } = playable(levelsConfig);
+const { positions, secondsToTarget } = playable(levelsConfig);
 
 it.each(positions)('a good player reaches the target from level $name on', (from) => {
   setRandomSource(seededSource(10 * from.level + from.sublevel));
   const seconds = secondsToTarget(from, (settings) => play(settings, 40));
   expect(seconds).toBeLessThan(240);
   expect(seconds).toBeGreaterThan(30);
-});
-
-it('the last climb brings its target score before it is over, so the game never is', () => {
-  setRandomSource(seededSource(1));
-  const last = settingsAt(positions.at(-1)!);
-  const { points } = play(last, 60);
-  expect(points - 5).toBeGreaterThan(last.sublevel.targetScore!);
 });

@@ -32,19 +32,6 @@ const level = ({ has, velocity, stones, targetScore, ...rest }: Level) => ({
   })),
 });
 
-const lastLevel = level({
-  has: 'brokenrock',
-  velocity: 0.9,
-  variation: 0.2,
-  pauseMs: 350,
-  stones: 13,
-  dangers: { birds: 0.15, bats: 0.15 },
-  targetScore: 135,
-});
-lastLevel.sublevels[SUBLEVELS - 2].targetScore = 100;
-// It must last for a whole run: after it the game is over.
-Object.assign(lastLevel.sublevels[SUBLEVELS - 1], { targetHeight: 2550, targetScore: 60 });
-
 export const levelsConfig = defineLevels({
   level: { woodenlog: optional(flag()), brokenrock: optional(flag()) },
   sublevel: {
@@ -116,7 +103,15 @@ export const levelsConfig = defineLevels({
       clouds: 20,
       targetScore: 130,
     }),
-    lastLevel,
+    level({
+      has: 'brokenrock',
+      velocity: 0.9,
+      variation: 0.2,
+      pauseMs: 350,
+      stones: 13,
+      dangers: { birds: 0.15, bats: 0.15 },
+      targetScore: 135,
+    }),
   ],
   elements: { freeMode: true },
 });

@@ -48,11 +48,10 @@ export const levelsConfig = defineLevels({
     { hasVideo: true, sublevels: sublevels(130, 1, 30, 27, 24, 20) },
     { hasVideo: true, sublevels: withSlices(12, 4, sublevels(130, 1, 38, 12, 18, 17, 25)) },
     {
-      repeats: true,
       sublevels: [
-        ...sublevels(100, 1, 23, 11, 14),
-        ...sublevels(100, 0, 15, 7, 16, 32, 21, 8, 29, 22, 10, 31, 26, 19, 30, 27, 24, 20),
-        ...withSlices(12, 2, sublevels(100, 0, 38, 12, 18, 25, 17)),
+        ...sublevels(140, 1, 23, 11, 14),
+        ...sublevels(140, 0, 15, 7, 16, 32, 21, 8, 29, 22, 10, 31, 26, 19, 30, 27, 24, 20),
+        ...withSlices(12, 2, sublevels(140, 0, 38, 12, 18, 25, 17)),
       ],
     },
   ],

@@ -50,9 +50,8 @@ const ROWS: readonly Row[] = [
     inScreen: 16, toPick: [18, 22], speed: 125, speedMobile: 195, mistakes: 4, targetScore: [420, 430, 440, 450, 460] },
   { target: 'HIDDEN', neurons: ['normal', 'color'], has: ['bomb', 'timeStopper'], colors: 4, obstacles: [4, 6], transporters: 1,
     inScreen: 16, toPick: [18, 22], speed: 120, speedMobile: 185, mistakes: 4, targetScore: [490, 500, 515, 530, 540] },
-  // The last sublevel lasts for a whole run.
   { target: 'RANDOM', neurons: ['normal', 'color', 'movable'], has: ['portals', 'bomb', 'enemy', 'timeStopper'], colors: 4, obstacles: [3, 6], transporters: 1,
-    inScreen: 16, toPick: [20, 23, 26, 30, 90], speed: [115, 95], speedMobile: [180, 150], mistakes: 3, targetScore: 560 },
+    inScreen: 16, toPick: [20, 24], speed: [115, 95], speedMobile: [180, 150], mistakes: 3, targetScore: 560 },
 ];
 
 const SUBLEVELS = 5;

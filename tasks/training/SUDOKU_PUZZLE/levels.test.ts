@@ -17,8 +17,6 @@ const { positions, secondsToTarget } = playable(levelsConfig);
 /** Seconds that a steady player takes for a cell, by the rows of the board, and that a complete board stays. */
 const CELL_S: Readonly<Record<number, number>> = { 4: 4, 6: 6.5, 9: 8.5 };
 const COMPLETE_S = 1;
-/** Whoever has come to the last level is faster by this. */
-const PRACTICE_S = 1;
 
 /** Empty cells in the fullest line or region of a cell: there its number is found first. */
 function gapsAround({ emptyCells }: Sudoku, cell: Cell): number {
@@ -40,8 +38,7 @@ function newPlayer(): Player<typeof levelsConfig> {
     const { column, row, region } = completedUnits(board, cell);
     const lines = [column, row].filter(Boolean).length;
     const granted = lines * sublevel.bonusTimePerLine + (region ? sublevel.bonusTimePerRegion : 0);
-    const practice = level.id === levelsConfig.levels.length ? PRACTICE_S : 0;
-    const seconds = CELL_S[lengthOf(shape)] - practice - granted;
+    const seconds = CELL_S[lengthOf(shape)] - granted;
     const stretch = { points: level.pointsPerEvent, seconds };
     if (board.emptyCells.length > 0) return stretch;
     sudoku = undefined;
@@ -73,7 +70,7 @@ describe('the levels', () => {
             { ...board, targetScore: 6 },
           ],
         },
-        { ...large, sublevels: [{ ...large.sublevels[0], initialPercentage: 50 }, board] },
+        { ...large, sublevels: [{ ...large.sublevels[0], initialPercentage: 50 }] },
       ],
     };
     expect(checkLevels(table)).toEqual([

@@ -78,8 +78,7 @@ export const levelsConfig = defineLevels({
     level(7, { size: '3x3', symbol: 'number', givens: [80, 79, 78, 76, 75], target: 147 }),
     level(8, { size: '3x3', symbol: 'number', givens: [79, 78, 77, 76, 75], target: 168 }),
     level(9, { size: '3x3', symbol: 'character', givens: [78, 77, 76, 75, 74], target: 198 }),
-    // Past the last board the task ends, so it lasts for a whole run.
-    level(10, { size: '3x3', symbol: 'symbol', givens: [77, 76, 75, 74, 45], target: 220 }),
+    level(10, { size: '3x3', symbol: 'symbol', givens: [77, 76, 75, 74, 73], target: 230 }),
   ],
 });
 
@@ -87,7 +86,6 @@ export const levelsConfig = defineLevels({
 export function checkLevels({ levels }: typeof levelsConfig): string[] {
   return levels.flatMap(({ pointsPerEvent, sublevels }, i) =>
     sublevels.flatMap(({ size, initialPercentage, errorsPermitted, targetScore }, k) => {
-      const isLast = i === levels.length - 1 && k === sublevels.length - 1;
       const length = lengthOf(parseSize(size));
       const gaps = length ** 2 - Math.round((length ** 2 * initialPercentage) / 100);
       const points = gaps * pointsPerEvent;
@@ -96,10 +94,10 @@ export function checkLevels({ levels }: typeof levelsConfig): string[] {
       if (i === 0 && k === 0 && (size !== '2x3' || errorsPermitted < 2)) {
         faults.push('the tutorial needs size 2x3 and two errorsPermitted');
       }
-      if (!isLast && targetScore! <= points) {
+      if (targetScore! <= points) {
         faults.push(`one board brings ${points} points: targetScore must be more`);
       }
-      if (!isLast && seconds > RUN_S) {
+      if (seconds > RUN_S) {
         faults.push(`${gaps} empty cells take ${seconds} s: must be at most ${RUN_S}`);
       }
       return faults.map((fault) => `level ${i + 1} sublevel ${k}: ${fault}`);

@@ -120,7 +120,7 @@ export const levelsConfig = defineLevels({
         hide: 5,
       }),
     },
-    { throwers: 3, repeats: true, sublevels: lastSublevels() },
+    { throwers: 3, sublevels: lastSublevels() },
   ],
 });
 

@@ -60,7 +60,7 @@ const play: Player<typeof levelsConfig> = ({ level, sublevel }) => {
   let points = 0;
   const isOver = () =>
     haveReachedEnoughVehicles(traffic) || haveTooManyCollisions(traffic) || timeLeft(traffic) === 0;
-  while (!isOver() && points < sublevel.targetScore!) {
+  while (!isOver()) {
     step(traffic);
     if (traffic.steps % TAP_STEPS === 0) tap(traffic);
     for (const happening of traffic.news.splice(0)) {
@@ -83,16 +83,13 @@ describe('the levels', () => {
   beforeEach(() => setRandomSource(seededSource(1)));
 
   it.each(positions)('level $name can be won, and not in a moment', (position) => {
-    const wins: boolean[] = [];
     const seconds = secondsToTarget(position, (settings) => {
       const stretch = play(settings);
-      wins.push(stretch.operation === 'SUBLEVEL_UP');
+      expect(stretch.operation).toBe('SUBLEVEL_UP');
       return stretch;
     });
     expect(seconds).toBeGreaterThan(60);
     expect(seconds).toBeLessThan(230);
-    // The target may come first.
-    expect(wins.slice(0, -1)).not.toContain(false);
   });
 
   it('keep the rules that join their values', () => {

@@ -86,21 +86,6 @@ const first = {
   trafficJam: false,
 };
 
-const last = level({
-  kinds: 8,
-  crashPermitted: 4,
-  speed: 0.42,
-  controlled: [1, 2],
-  uncontrolled: [1.3, 2.6],
-  trains: [5, 9],
-  lights: 4,
-  graphics: [16, 23, 33, 20],
-  cars: [34, 24, 11, 100],
-  targetScore: 120,
-});
-// The target is reached before: past the last sublevel a run would end at once.
-last.sublevels[3].secondsToComplete = 180;
-
 const levelFields = {
   types: list(text(...TYPES)),
   trafficJam: flag(),
@@ -220,7 +205,18 @@ export const levelsConfig = defineLevels({
       cars: [30, 23, 23, 21],
       targetScore: 115,
     }),
-    last,
+    level({
+      kinds: 8,
+      crashPermitted: 3,
+      speed: 0.42,
+      controlled: [1, 2],
+      uncontrolled: [1.3, 2.6],
+      trains: [5, 9],
+      lights: 4,
+      graphics: [16, 23, 33, 20],
+      cars: [34, 24, 11, 34],
+      targetScore: 120,
+    }),
   ],
 });
 

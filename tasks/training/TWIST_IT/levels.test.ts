@@ -111,7 +111,7 @@ describe('the levels', () => {
     expect(seconds).toBeGreaterThan(25);
   });
 
-  it.each(positions.slice(0, -1))('let level $name be completed on any board', (position) => {
+  it.each(positions)('let level $name be completed on any board', (position) => {
     for (const size of [GRID_SIZE, GRID_SIZE_MOBILE]) {
       const play = () => playSublevel(settingsAt(position), size).operation;
       const ups = Array.from({ length: RUNS }, play).filter((move) => move === 'SUBLEVEL_UP');

@@ -144,10 +144,9 @@ export const levelsConfig = defineLevels({
       extraTimeDivider: 4,
       sublevels: sublevels(
         { metalPercent: 6, diamondPercent: 2, colorPercent: 15 },
-        ['normal:80,metal:3', 120, 1400],
-        ['normal:80,diamond:1', 160, 1400],
-        // It lasts for a whole run.
-        ['normal:250,metal:3,diamond:2', 240, 2000],
+        ['normal:80,metal:3', 120, 1200],
+        ['normal:80,diamond:1', 140, 1200],
+        ['normal:60,metal:3,diamond:1', 150, 1200],
       ),
     },
   ],
@@ -171,9 +170,7 @@ export function checkLevels({ levels }: typeof levelsConfig): string[] {
       const unknown = list.find((target) => !isKnown(target, variants) || !(target.qty > 0));
       if (unknown || list.length === 0) faults.push(`targets "${targets}" can't be played`);
       const points = level * list.reduce((sum, { qty }) => sum + qty, 1);
-      // The last sublevel may end with the run.
-      const isLast = level === levels.length && id === rows.length - 1;
-      if (targetScore <= points && !isLast) {
+      if (targetScore <= points) {
         faults.push(`targetScore must be above ${points}, the points of the sublevel`);
       }
       if (variants.length > MOST_VARIANTS) {

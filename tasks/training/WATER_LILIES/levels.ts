@@ -59,7 +59,7 @@ export const levelsConfig = defineLevels({
     level({ speed: 1.1, distract: false, reverse: true, inactive: 1 }, [6, 6, 7, 7], 50),
     level({ speed: 1.1, distract: false, repeat: 2 }, [3, 3, 4, 4], 45),
     level({ speed: 1.1, distract: true, reverse: true, inactive: 1 }, [6, 7, 7, 8], 40),
-    { repeats: true, ...level({ speed: 1.1, distract: true, repeat: 2 }, [4, 4, 5, 5, 6], 40) },
+    level({ speed: 1.1, distract: true, repeat: 2 }, [4, 4, 5, 5, 6], 40),
   ],
 });
 

@@ -19,7 +19,8 @@ const BESIDE_REPLAY = { style: { maxWidth: '15em' } };
 
 /** One guided trial, and the notices that lead through each trial of the game. */
 export class Tutorial extends QuorvTutorial<Game> {
-  private once_message = false;
+  /** Levels whose news the player has read. */
+  private readonly explained = new Set<number>();
   /** Takes the notice of the player's turn away. */
   private clearing?: Timed;
 
@@ -111,19 +112,19 @@ export class Tutorial extends QuorvTutorial<Game> {
     ]);
   }
 
-  /** The first turn of a run and those of a level's first sublevel begin with what is new. */
+  /** The first turn in a level begins with what is new there. */
   private announceComputer(): void {
-    const { levels } = this.task;
+    const level = this.task.levels.getLevel();
     const start = () => {
       this.clear();
-      this.once_message = true;
+      this.explained.add(level);
       this.tell('COMPUTER_TURN');
     };
-    if (levels.getSublevel() !== 0 && this.once_message) {
+    if (this.explained.has(level)) {
       start();
       return;
     }
-    this.popup(`MESSAGE${levels.getLevel()}`, 'TEXT_NEXT', {
+    this.popup(`MESSAGE${level}`, 'TEXT_NEXT', {
       className: 'hid slide_top',
       onButtonPressed: start,
     });

@@ -56,13 +56,13 @@ describe('the levels', () => {
 
   it('keep the rules that join their values', () => {
     expect(checkLevels(levelsConfig)).toEqual([]);
-    const [first, second, ...others] = levelsConfig.levels;
+    const [first, second, third] = levelsConfig.levels;
     const table = {
       ...levelsConfig,
       levels: [
         { ...first, group: ['0:0:0', '1:0:0'], sublevels: second.sublevels },
         { ...second, objectives: first.objectives.slice(1), accuracy: [85, 60] },
-        ...others.slice(0, 1),
+        { ...third, accuracy: [60, 100] },
       ],
     };
     expect(checkLevels(table)).toEqual([
@@ -70,7 +70,7 @@ describe('the levels', () => {
       'level 1: 2 holes: the tutorial needs 3',
       'level 2: 2 objectives for 5 holes: must be 3 different ones',
       'level 2: accuracy must be two numbers, the lower one first',
-      'level 3: the upper accuracy must be 100 in the last level and below it in all others',
+      'level 3: nobody is above an accuracy of 100',
       'level 1, sublevel 0: the tutorial has no bombs and helmets',
     ]);
   });

@@ -85,15 +85,6 @@ export const levelsConfig = defineLevels({
     { ...judging, group: eight, objectives: COLORS, moleTime: 1550, sublevels: sublevels(560) },
     { ...judging, group: nine, objectives: COLORS, moleTime: 1450, sublevels: sublevels(630) },
     { ...judging, group: nine, objectives: COLORS, moleTime: 1350, sublevels: sublevels(700) },
-    // Nobody passes it: past the last sublevel a run would end at once.
-    {
-      ...judging,
-      accuracy: [60, 100],
-      group: nine,
-      objectives: COLORS,
-      moleTime: 1350,
-      sublevels: sublevels(770, USUAL.slice(-1)),
-    },
   ],
 });
 
@@ -120,9 +111,7 @@ export function checkLevels({ levels }: typeof levelsConfig): string[] {
     }
     if (accuracy.length !== 2 || down > up)
       found.push('accuracy must be two numbers, the lower one first');
-    if ((up === 100) !== (i === levels.length - 1)) {
-      found.push('the upper accuracy must be 100 in the last level and below it in all others');
-    }
+    if (up === 100) found.push('nobody is above an accuracy of 100');
     return found.map((fault) => `level ${i + 1}: ${fault}`);
   });
 

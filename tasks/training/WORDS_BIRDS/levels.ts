@@ -91,7 +91,7 @@ export const levelsConfig = defineLevels({
       seconds: 100,
       ...strict,
       birds: ['78:20:2', '75:20:5', '65:30:5', '62:30:8'],
-      sublevels: sublevels(30),
+      sublevels: sublevels(40),
     },
   ],
 });

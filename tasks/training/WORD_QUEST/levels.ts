@@ -3,10 +3,8 @@ import { TOTAL_WORDS } from './rules';
 
 const SUBLEVELS = 7;
 
-const sublevels = (targetScore: number, last = targetScore) =>
-  Array.from({ length: SUBLEVELS }, (_, id) => ({
-    targetScore: id === SUBLEVELS - 1 ? last : targetScore,
-  }));
+const sublevels = (targetScore: number) =>
+  Array.from({ length: SUBLEVELS }, () => ({ targetScore }));
 
 export const levelsConfig = defineLevels({
   level: {
@@ -83,8 +81,7 @@ export const levelsConfig = defineLevels({
       bad_click_substract_points: 3,
       help_subtract_points: 6,
       change_sublevel_points: [12, 36],
-      // Past the last sublevel a run would end at once: its target comes before the last word.
-      sublevels: sublevels(60, 42),
+      sublevels: sublevels(60),
     },
   ],
 });
@@ -116,12 +113,8 @@ export function checkLevels({ levels }: typeof levelsConfig): string[] {
       if (sizes[sublevel] < least) {
         blame(place, `${sizes[sublevel]} letters a side: its words need ${least}`);
       }
-      const isLast = i === levels.length - 1 && sublevel === SUBLEVELS - 1;
-      if (isLast ? targetScore >= most : targetScore < most) {
-        blame(
-          place,
-          `the target must be ${isLast ? 'below' : 'at least'} ${most}, not ${targetScore}`,
-        );
+      if (targetScore < most) {
+        blame(place, `the target must be at least ${most}, not ${targetScore}`);
       }
     });
   });

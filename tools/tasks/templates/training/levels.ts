@@ -20,9 +20,11 @@ export const levelsConfig = defineLevels({
       ],
     },
     {
-      // Past the last sublevel the game is over, so nothing leads up from there.
-      ...{ shownMs: 1200, minAccuracy: 50, maxAccuracy: 100 },
-      sublevels: [{ balls: 20, targetScore: 240 }],
+      ...{ shownMs: 1200, minAccuracy: 50, maxAccuracy: 80 },
+      sublevels: [
+        { balls: 20, targetScore: 240 },
+        { balls: 25, targetScore: 260 },
+      ],
     },
   ],
 });
