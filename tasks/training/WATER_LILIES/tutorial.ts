@@ -19,8 +19,7 @@ const BESIDE_REPLAY = { style: { maxWidth: '15em' } };
 
 /** One guided trial, and the notices that lead through each trial of the game. */
 export class Tutorial extends QuorvTutorial<Game> {
-  /** Levels whose news the player has read. */
-  private readonly explained = new Set<number>();
+  private once_message = false;
   /** Takes the notice of the player's turn away. */
   private clearing?: Timed;
 
@@ -112,19 +111,19 @@ export class Tutorial extends QuorvTutorial<Game> {
     ]);
   }
 
-  /** The first turn in a level begins with what is new there. */
+  /** The first turn of a run and those of a level's first sublevel begin with what is new. */
   private announceComputer(): void {
-    const level = this.task.levels.getLevel();
+    const { levels } = this.task;
     const start = () => {
       this.clear();
-      this.explained.add(level);
+      this.once_message = true;
       this.tell('COMPUTER_TURN');
     };
-    if (this.explained.has(level)) {
+    if (levels.getSublevel() !== 0 && this.once_message) {
       start();
       return;
     }
-    this.popup(`MESSAGE${level}`, 'TEXT_NEXT', {
+    this.popup(`MESSAGE${levels.getLevel()}`, 'TEXT_NEXT', {
       className: 'hid slide_top',
       onButtonPressed: start,
     });
