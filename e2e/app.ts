@@ -55,7 +55,7 @@ export async function playSamples(page: Page): Promise<void> {
  * 3D games draw plainly: on a busy machine they would have too few frames to be played.
  */
 export async function startTasksQuickly(page: Page): Promise<void> {
-  await page.context().addInitScript(`if (window !== top) {
+  await page.context().addInitScript(`if (location.pathname.endsWith('/task-loader.html')) {
     history.replaceState(null, '', '?graphics=plain');
     const { setTimeout } = window;
     window.setTimeout = (run, ms, ...values) => setTimeout(run, ms === 1500 ? 0 : ms, ...values);
