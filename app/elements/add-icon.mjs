@@ -26,4 +26,4 @@ writeFileSync(
   `/** Icons in use, as paths in a box of 256 × 256. add-icon.mjs writes this file. */
 export const iconPaths = { ${rows.join(',\n')} } as const;`,
 );
-run(['prettier', '--write', registry]);
+if (!run(['prettier', '--write', registry])) process.exitCode = 1;

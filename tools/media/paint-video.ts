@@ -13,6 +13,6 @@ const context = canvas.getContext('2d');
 for (let frame = 0; frame < FRAMES_PER_SECOND * secondsOf(exercise); frame++) {
   paintFrame(context, exercise, format, frame / FRAMES_PER_SECOND);
   // These are the canvas's own pixels: they must have gone before the next frame is painted.
-  // Memory is given back between turns of the event loop. On Windows writing takes none, and a video has 6 GB.
+  // Frames are freed between turns of the event loop, and on Windows writing takes no turn.
   await new Promise((goOn) => stdout.write(canvas.data(), () => setImmediate(goOn)));
 }

@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
 
-/** All files under a path, or the path itself when it is a file, in a fixed order. Windows, too, reads "/". */
+/** All files under a path, or the path itself when it is a file, in a fixed order; parted by "/" on Windows, too. */
 export function filesUnder(path: string): string[] {
   if (!existsSync(path)) return [];
   if (!statSync(path).isDirectory()) return [path];
