@@ -73,6 +73,25 @@ test('a game on the game base moves through its levels, pauses, and ends past th
   ]);
 });
 
+test('an error in one frame is told, and the game goes on', async ({ page }) => {
+  const errors: string[] = [];
+  page.on('pageerror', ({ message }) => errors.push(message));
+  await play(page, { level: 1, sublevel: 1 });
+  await untilLamps(page, 2);
+  await page.evaluate(`{
+    const { game, trial } = SAMPLE_BASE.task;
+    game.events.once('prerender', () => {
+      throw new Error('The picture failed');
+    });
+    trial.after(0, () => {
+      throw new Error('The game failed');
+    });
+    trial.after(100, () => (goesOn = true));
+  }`);
+  await page.waitForFunction('window.goesOn');
+  expect(errors.sort()).toEqual(['The game failed', 'The picture failed']);
+});
+
 test('the last picture may stay, and the ended game hears no more of the page', async ({
   page,
 }) => {

@@ -1,4 +1,4 @@
-import { describe, expect, it } from 'vitest';
+import { describe, expect, it, vi } from 'vitest';
 import { circ } from './easings';
 import { EngineClock } from './engine-clock';
 
@@ -112,5 +112,25 @@ describe('engine clock', () => {
     dial.start();
     play(clock, 100);
     expect(dial.ms).toBeCloseTo(200);
+  });
+
+  it('goes on after a call that fails, makes a repeated one again, and tells the page once', () => {
+    const tell = vi.spyOn(globalThis, 'queueMicrotask').mockImplementation(() => {});
+    const clock = new EngineClock();
+    const trial = clock.branch();
+    const seen: string[] = [];
+    const fail = (name: string) => () => {
+      seen.push(name);
+      throw new Error('Lost its picture');
+    };
+    trial.after(50, fail('once'));
+    trial.every(100, fail('again'));
+    trial.tween({ x: 0 }, { x: 1 }, 20, { onUpdate: fail('move') });
+    play(clock, 20);
+    trial.after(200, () => seen.push('later'));
+    play(clock, 230);
+    expect(seen).toEqual(['move', 'move', 'once', 'again', 'again', 'later']);
+    expect(tell).toHaveBeenCalledOnce();
+    tell.mockRestore();
   });
 });

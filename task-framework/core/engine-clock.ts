@@ -1,11 +1,13 @@
+import { attempt } from './attempt';
 import { Tween, type TweenEnds, type TweenOptions } from './tween';
 
 /** Something that a clock does later. It stays in the clock until it is done or removed. */
 export interface Timed {
   /** The clock's time at which it runs next. */
   due: number;
-  /** Runs it. Answers the time of the next run, or nothing when it is done. */
-  run(): number | undefined;
+  /** Time from one run to the next; nothing when it is done with this one. */
+  interval?: number;
+  run(): void;
   /** Called once a step, for what moves between its runs. */
   step?(ms: number): void;
 }
@@ -41,16 +43,12 @@ export class EngineClock {
     this.stepEnd = this.ms + stepMs;
 
     for (let next = this.firstDue(); next; next = this.firstDue()) {
-      // What begins in here begins at this moment, so a chain of tweens loses no part of a step.
-      this.ms = Math.max(this.ms, next.due);
-      const due = next.run();
-      if (due === undefined) this.items.delete(next);
-      else next.due = due;
+      this.run(next);
       if (!this.running) return;
     }
 
     this.ms = this.stepEnd;
-    for (const item of this.items) item.step?.(this.ms);
+    for (const item of this.items) attempt(() => item.step?.(this.ms));
     for (const branch of branches) branch.advance(stepMs);
   }
 
@@ -58,21 +56,13 @@ export class EngineClock {
   after(ms: number, run: () => void): Timed {
     return this.add({
       due: ms > 0 ? this.ms + ms : this.stepEnd + 2 * ROUNDING_MS,
-      run: () => void run(),
+      run,
     });
   }
 
   /** Runs again and again until it is removed. */
   every(ms: number, run: () => void): Loop {
-    const loop: Loop = {
-      interval: ms,
-      due: this.ms + ms,
-      run: () => {
-        run();
-        return loop.due + Math.max(loop.interval, 1);
-      },
-    };
-    return this.add(loop);
+    return this.add({ interval: ms, due: this.ms + ms, run });
   }
 
   /** Moves numbers of an object to the given ends, from where they are when the move begins. */
@@ -120,6 +110,14 @@ export class EngineClock {
   private add<Item extends Timed>(item: Item): Item {
     this.items.add(item);
     return item;
+  }
+
+  private run(item: Timed): void {
+    // What begins in here begins at this moment, so a chain of tweens loses no part of a step.
+    this.ms = Math.max(this.ms, item.due);
+    attempt(() => item.run());
+    if (item.interval === undefined) this.items.delete(item);
+    else item.due += Math.max(item.interval, 1);
   }
 
   private firstDue(): Timed | undefined {

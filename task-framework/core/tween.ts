@@ -40,20 +40,22 @@ export class Tween<T extends object> implements Timed {
     this.ms = Math.max(ms, 1);
     this.legsLeft = ((options.repeat ?? 0) + 1) * (options.yoyo ? 2 : 1);
     this.due = now + (options.delay ?? 0);
-    if (!options.delay) this.due = this.begin();
+    if (options.delay) return;
+    this.begin();
+    this.due += this.ms;
   }
 
-  run(): number | undefined {
+  get interval(): number | undefined {
+    return this.legsLeft > 0 ? this.ms : undefined;
+  }
+
+  run(): void {
     if (!this.ways) return this.begin();
 
-    this.show(1);
     this.legsLeft--;
-    if (this.legsLeft > 0) {
-      if (this.options.yoyo) this.isReturning = !this.isReturning;
-      return this.due + this.ms;
-    }
-    this.options.onEnd?.();
-    return undefined;
+    this.show(1);
+    if (this.legsLeft === 0) this.options.onEnd?.();
+    else if (this.options.yoyo) this.isReturning = !this.isReturning;
   }
 
   step(ms: number): void {
@@ -61,13 +63,12 @@ export class Tween<T extends object> implements Timed {
     if (this.ways) this.show(Math.max(0, 1 - (this.due - ms) / this.ms));
   }
 
-  private begin(): number {
+  private begin(): void {
     this.ways = Object.entries(this.ends).map(([key, to]) => ({
       key,
       from: this.target[key],
       to: to as number,
     }));
-    return this.due + this.ms;
   }
 
   private show(part: number): void {

@@ -1,5 +1,6 @@
 import { type EngineAsset, isSound, queueAssets } from './assets';
 import { type Fit, type Placement, type Size, type View, placeCanvas, viewOf } from './fit';
+import { attempt } from '../../core/attempt';
 import type { Point } from '../../core/screen-points';
 import { FrameSteps, LONGEST_FRAME_MS, STEP_MS } from '../frame-steps';
 import type { GameStage } from '../game-stage';
@@ -102,6 +103,9 @@ export class Stage implements GameStage {
     });
     // The engine counts no frame as longer than 1/60 s at the start and while the page lacks focus.
     game.loop.smoothDelta = (delta) => Math.min(delta, LONGEST_FRAME_MS);
+    // It asks for its next frame only at the end of the last, and one that fails would have no end.
+    const frame = game.step.bind(game);
+    game.step = (time, delta) => attempt(() => frame(time, delta));
 
     this.game = Object.assign(game, { world: { ...design } });
     this.sounds = new Sounds(game);
