@@ -50,7 +50,7 @@ it('tells all three places of a finished game, and of a skipped one none', () =>
 
   expect(sent).toEqual([
     'gameFinished task SNAKE',
-    'pixel?event=gameFinished&value=SNAKE',
+    expect.stringMatching(/^pixel\?event=gameFinished&value=SNAKE&at=\d+$/),
     '+1 NumberOfFinishedGames',
   ]);
   expect(localStorage.getItem('kSolvaro.NumberOfPlayedGames')).toBe('1');

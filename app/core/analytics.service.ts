@@ -33,7 +33,8 @@ export class AnalyticsService {
   }
 
   sendEventToSalesforceAudienceStudio(event: string, value: string): void {
-    const query = new URLSearchParams({ event, value });
+    // A page asks only once for a picture at the same address.
+    const query = new URLSearchParams({ event, value, at: `${Date.now()}` });
     new Image().src = `${this.settings.audiencePixelUrl}?${query}`;
   }
 

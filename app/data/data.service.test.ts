@@ -218,6 +218,7 @@ describe('the state of a game', () => {
   it.each([
     { knows: 'a later game', gameDate: later, isStartConfirmed: true, levels: [3, 5] },
     { knows: 'an earlier game', gameDate: earlier, isStartConfirmed: true, levels: [3, 3] },
+    { knows: 'no date', gameDate: undefined, isStartConfirmed: true, levels: [3, 3] },
     { knows: 'more than the guess', gameDate: earlier, isStartConfirmed: false, levels: [3, 5] },
   ])('comes from this device first; the server knows $knows', async (row) => {
     database.newestGame = { ...waiting, isStartConfirmed: row.isStartConfirmed };

@@ -94,10 +94,11 @@ export class GameStates {
   private async withNewestResult(
     known: Dated<TrainingTaskState>,
   ): Promise<Dated<TrainingTaskState>> {
-    const [date, state] = known;
+    const [, state] = known;
     const { key, lastSessionTimestamp } = state;
     const result = await this.database.getNewestTrainingTaskResult(key).catch(() => undefined);
-    const knownDate = fromResultDate(lastSessionTimestamp) ?? date;
+    // A game that has never been played may come without a date.
+    const knownDate = fromResultDate(lastSessionTimestamp) ?? new Date(0);
     if (!result || fromResultDate(result.timestamp)! <= knownDate) return known;
 
     const { level, sublevel } = result.isStartConfirmed ? result : notBelow(state, result);

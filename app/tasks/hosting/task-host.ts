@@ -165,13 +165,13 @@ export abstract class TaskHost implements OnInit {
       return;
     }
     if (this.destroyRef.destroyed) return;
-    frameWindow.addOnKeyDownFunctions();
     this.after(settlingMs, () => this.showTask());
     this.onTaskStarted();
   }
 
   /** Also called by a task that speaks before it has settled. */
   protected showTask(): void {
+    this.frameWindow?.addOnKeyDownFunctions();
     this.tellPlayingArea();
     this.showActivityOverlay.set(false);
     this.hasStarted = true;
