@@ -99,6 +99,41 @@ test('an early start brings all the lights again, and an early brake ends the pr
   expect(shown).toEqual([0, 0]);
 });
 
+test('who has come to rest on the way can start the next race', async ({ page }) => {
+  await open(page, 'level=1&sublevel=2&seed=3');
+  await inGame(page, 'passUntil(() => board.race.started)');
+  await tap(page, 'board.popup.info.key');
+  await expect.poll(() => inGame(page, 'return board.race.player.stopped')).toBe(false);
+  await inGame(
+    page,
+    `passUntil(() => board.race.wasNoticed);
+    board.race.player.acceleration = -1;
+    passUntil(() => !board.race.started);
+    passUntil(() => board.race.started);`,
+  );
+  await tap(page, 'board.popup.info.key');
+  await expect.poll(() => inGame(page, 'return board.race.player.stopped')).toBe(false);
+});
+
+test('pressed again and again, the space bar starts the first race without braking', async ({
+  page,
+}) => {
+  await open(page, 'level=1&sublevel=0&seed=3');
+  for (const text of ['You drive the white car', 'Watch the lights']) {
+    await page.getByText(text).waitFor();
+    await page.getByRole('button', { name: 'Next' }).dispatchEvent('click');
+  }
+  const player = await inGame(
+    page,
+    `passUntil(() => {
+      board.controls.tap('action');
+      return board.race.started;
+    });
+    return board.race.player;`,
+  );
+  expect(player).toMatchObject({ stopped: false, parachuted: false });
+});
+
 test('on a page held upright fingers find all controls below the road', async ({ page }) => {
   await open(page, 'level=4&sublevel=0&seed=3');
   await turn(page, 360, 560);

@@ -43,7 +43,8 @@ test('a new player learns the game and plays it, and the server has the result',
   await frame.getByText('Then take notes').waitFor();
   await cell(22);
   await frame.getByText('Take notes', { exact: true }).waitFor();
-  await press('controls.commentButton.group');
+  // Twice in a moment.
+  await inGame(frame, '[1, 2].forEach(() => board.controls.commentButton.press())');
   await frame.getByText('Note 1 and 2').waitFor();
   await number(1);
   await number(2);

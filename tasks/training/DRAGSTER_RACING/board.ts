@@ -1,6 +1,6 @@
 import { GAME_EVENTS } from '#task-framework/core/constants';
 import { Emitter } from '#task-framework/core/emitter';
-import type { EngineClock, Timed } from '#task-framework/core/engine-clock';
+import type { EngineClock } from '#task-framework/core/engine-clock';
 import { Controls, pointerBalance, sliderBalance } from './controls';
 import { DragsterEquilibrium } from './equilibrium';
 import type { Game } from './game';
@@ -93,17 +93,16 @@ export class Factory extends Emitter<RaceEvents> {
   private readonly result: Result;
   /** All that lies over the road. */
   private readonly parts: readonly { layOut(layout: Layout): void }[];
-  /** Holds what comes before the green light. */
-  private readonly countdown: EngineClock;
-  private noticeTimer?: Timed;
+  /** What is on it ends with the race, or with an early start. */
+  private readonly raceClock: EngineClock;
   private trial!: RaceTrial;
 
   constructor(private readonly task: Game) {
     super();
-    this.countdown = task.trial.branch();
+    this.raceClock = task.trial.branch();
     // From back to front.
     this.track = new Track(task);
-    this.trafficLights = new DragsterTrafficLights(task, this.countdown, {
+    this.trafficLights = new DragsterTrafficLights(task, this.raceClock, {
       onSteady: () => {
         this.track.startMotor();
         this.emit('factory:race_steady');
@@ -140,7 +139,6 @@ export class Factory extends Emitter<RaceEvents> {
   startTrial(trial: RaceTrial): void {
     this.trial = trial;
     // A tutorial may have broken off the last trial.
-    this.countdown.removeAll();
     this.stopExtras();
     this.trafficLights.reset();
     this.popup.hide(0);
@@ -167,15 +165,16 @@ export class Factory extends Emitter<RaceEvents> {
   }
 
   private prepare(): void {
-    const { task, countdown } = this;
+    const { task, raceClock } = this;
     const isTutorial = task.isTutorial();
+    raceClock.removeAll();
     this.track.lineUp(this.race);
-    countdown.after(LIGHTS_AFTER_MS, () => {
+    raceClock.after(LIGHTS_AFTER_MS, () => {
       this.track.playerVehicle.showArrow();
       this.trafficLights.show();
       if (!isTutorial) this.popup.show('TEXT_START');
     });
-    countdown.after(LIGHTS_AFTER_MS + INPUT_AFTER_MS, () => {
+    raceClock.after(LIGHTS_AFTER_MS + INPUT_AFTER_MS, () => {
       if (!isTutorial) this.allowInput = true;
       this.emit('factory:readyPopup');
     });
@@ -183,13 +182,13 @@ export class Factory extends Emitter<RaceEvents> {
 
   /** The light is green. */
   private start(): void {
-    const { task, race } = this;
+    const { race } = this;
     this.emit('factory:race_start');
     drawDelays(race);
     // The tutorial lets the race begin with its player.
-    if (task.isTutorial()) return;
+    if (this.task.isTutorial()) return;
     race.started = true;
-    task.trial.after(TIME_PLAYER_FAILED_START, () => {
+    this.raceClock.after(TIME_PLAYER_FAILED_START, () => {
       if (!race.player.stopped) return;
       this.track.hideUI();
       this.failStart('late');
@@ -202,7 +201,7 @@ export class Factory extends Emitter<RaceEvents> {
     const { player } = race;
     if (!this.allowInput || race.finished || task.timer?.isPaused()) return;
     if (!race.started && !task.isTutorial()) {
-      this.countdown.removeAll();
+      this.raceClock.removeAll();
       this.trafficLights.stop();
       this.failStart('early');
       return;
@@ -234,7 +233,6 @@ export class Factory extends Emitter<RaceEvents> {
     const { race } = this;
     brake(race, race.player);
     this.track.react({ type: 'brake', vehicle: race.player });
-    this.task.trial.remove(this.noticeTimer);
     this.stopExtras();
     this.emit('factory:player_brake');
   }
@@ -265,7 +263,6 @@ export class Factory extends Emitter<RaceEvents> {
         this.track.react(event);
         if (event.vehicle.isPlayer) {
           this.allowInput = false;
-          task.trial.remove(this.noticeTimer);
           this.popup.hide(0);
         }
         this.emit('factory:crashed');
@@ -273,9 +270,8 @@ export class Factory extends Emitter<RaceEvents> {
       case 'notice':
         this.popup.show('TEXT_BREAK');
         this.stopExtras();
-        this.noticeTimer = task.trial.after(
-          VEHICLE_PROPERTIES[race.type].noticeSeconds * 1000,
-          () => this.popup.hide(),
+        this.raceClock.after(VEHICLE_PROPERTIES[race.type].noticeSeconds * 1000, () =>
+          this.popup.hide(),
         );
         this.emit('factory:player_notice');
         break;

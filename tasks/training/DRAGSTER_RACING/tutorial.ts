@@ -47,12 +47,10 @@ export class Tutorial extends QuorvTutorial<Game> {
       },
       {
         on: 'race_start',
-        do: () => {
-          factory.allowInput = true;
-          factory.popup.show('TEXT_START');
-        },
+        do: () => factory.popup.show('TEXT_START'),
       },
       {
+        first: () => (factory.allowInput = true),
         ask: [{ key: 'TEXT_INTERACTIVE_TUTORIAL_03', ...AT_THE_TOP }],
         until: 'player_start',
         then: () => {

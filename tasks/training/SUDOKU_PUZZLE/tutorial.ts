@@ -76,12 +76,15 @@ export class Tutorial extends QuorvTutorial<Game> {
         until: 'comment',
       },
       {
-        first: () =>
+        first: () => {
+          // A second quick press has switched note mode off again.
+          factory.initCommentMode();
           factory.allowOnly({
             cells: [22],
             isLit: isAroundNote,
             numbers: [1, 2].filter((value) => !this.selected_buttons.has(value)),
-          }),
+          });
+        },
         ask: [this.onPanel('05')],
         until: 'commented',
         when: ({ detail }: CustomEvent<{ number: number }>) =>
