@@ -7,7 +7,7 @@ import { showPoints } from '#task-framework/game/show-points';
 import { Button } from './button';
 import { Column } from './column';
 import type { Game } from './game';
-import { generateGrid, getDirections } from './grid';
+import { type LetterTile, generateGrid, getDirections } from './grid';
 import { BESIDE_PICTURES, COLUMN, SOUP, UPRIGHT } from './layout';
 import { Loader } from './loader';
 import { FOLDER, loadPictures, pictureOf } from './pictures';
@@ -44,7 +44,16 @@ interface QuestEvents {
   'trial:help': { place: Point };
 }
 
-/** What all trials share: the scene around the letters, the words and the player's finger. */
+/** A finger on the page, or the mouse. */
+export interface Finger {
+  /** Where it was on the table at the last step. */
+  place: Point;
+  /** The letter under it. */
+  tile?: LetterTile;
+  hasSwiped: boolean;
+}
+
+/** What all trials share: the scene around the letters, the words and the player's fingers. */
 export class Factory extends Emitter<QuestEvents> {
   soup?: Soup;
   readonly column: Column;
@@ -55,10 +64,7 @@ export class Factory extends Emitter<QuestEvents> {
   private readonly buttonGroup: Phaser.GameObjects.Container;
   private readonly loader: Loader;
   private readonly blocks = new Set<object>();
-  private finger?: Phaser.Input.Pointer;
-  /** Where the finger was at the last step. */
-  private fingerPlace!: Point;
-  private hasSwiped!: boolean;
+  private readonly fingers = new Map<Phaser.Input.Pointer, Finger>();
 
   constructor(private readonly task: Game) {
     super();
@@ -83,7 +89,7 @@ export class Factory extends Emitter<QuestEvents> {
     const { task, column } = this;
     const isTutorial = task.isTutorial();
     this.soup?.destroy();
-    this.finger = undefined;
+    this.fingers.clear();
     this.block();
     const grid = generateGrid({
       length: matrixSize,
@@ -125,13 +131,13 @@ export class Factory extends Emitter<QuestEvents> {
       for (const part of [table, column.group, buttonGroup]) part.setPosition(0);
     }
     this.soup?.onMoved();
-    this.finger = undefined;
+    // Other letters lie under them now.
+    for (const pointer of this.fingers.keys()) this.lift(pointer);
   }
 
   /** One step of play. */
   updateTrial(): void {
-    const { finger } = this;
-    if (finger) this.followFinger(finger);
+    for (const [pointer, finger] of this.fingers) this.follow(pointer, finger);
   }
 
   /** While anything blocks it, the game takes no input. */
@@ -156,32 +162,32 @@ export class Factory extends Emitter<QuestEvents> {
     return isTurkish ? text.toLocaleUpperCase('tr') : text.toUpperCase();
   }
 
-  /** Letters follow one finger at a time. */
+  /** Each finger chooses letters by itself: another one may rest on the page. */
   private onPointerDown(pointer: Phaser.Input.Pointer): void {
-    if (this.finger?.isDown) return;
-    this.soup?.lift();
-    this.finger = pointer;
-    this.fingerPlace = this.placeOf(pointer);
-    this.hasSwiped = false;
-    this.soup?.press(this.fingerPlace);
+    // The engine may use it for a new finger before a step has seen the last one leave.
+    this.lift(pointer);
+    const finger = { place: this.placeOf(pointer), hasSwiped: false };
+    this.fingers.set(pointer, finger);
+    this.soup?.press(finger);
   }
 
-  private followFinger(finger: Phaser.Input.Pointer): void {
-    const { x, y, downX, downY, isDown } = finger;
-    const place = this.placeOf(finger);
-    this.soup?.drag(this.fingerPlace, place);
-    this.fingerPlace = place;
-    if (!isDown) {
-      this.soup?.lift();
-      this.finger = undefined;
-    }
-    const swipe = this.hasSwiped ? undefined : swipeOf(x - downX, y - downY);
+  private follow(pointer: Phaser.Input.Pointer, finger: Finger): void {
+    const { x, y, downX, downY, isDown } = pointer;
+    this.soup?.drag(finger, this.placeOf(pointer));
+    if (!isDown) this.lift(pointer);
+    const swipe = finger.hasSwiped ? undefined : swipeOf(x - downX, y - downY);
     if (!swipe) return;
-    this.hasSwiped = true;
+    finger.hasSwiped = true;
     const isOnPictures = this.isOnPictures({ x: downX, y: downY });
     if (isOnPictures && swipe !== 'aside' && this.column.hasArrows) {
       this.soup?.turnPictures(swipe === 'up' ? 1 : -1);
     }
+  }
+
+  private lift(pointer: Phaser.Input.Pointer): void {
+    const finger = this.fingers.get(pointer);
+    if (finger) this.soup?.lift(finger);
+    this.fingers.delete(pointer);
   }
 
   private isOnPictures(point: Point): boolean {

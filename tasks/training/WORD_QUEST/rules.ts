@@ -40,13 +40,15 @@ export const isOver = ({ images }: Round) => images.every(({ completed }) => com
 
 export const currentWord = ({ images, current }: Round) => images[current].word;
 
-/** Chooses a letter. With one picture only those of its word are right, else those of all words. */
+/** With one picture only the letters of its word are right, else those of all words. */
+export const isRight = (round: Round, { words }: LetterTile) =>
+  round.showMode === SHOW_MODE_ONE ? words.includes(currentWord(round)) : words.length > 0;
+
+/** Chooses a letter. */
 export function pressLetter(round: Round, tile: LetterTile): 'ignored' | 'right' | 'wrong' {
-  const { selected, showMode } = round;
+  const { selected } = round;
   if (selected.has(tile)) return 'ignored';
-  const isRight =
-    showMode === SHOW_MODE_ONE ? tile.words.includes(currentWord(round)) : tile.words.length > 0;
-  if (!isRight) return 'wrong';
+  if (!isRight(round, tile)) return 'wrong';
   selected.add(tile);
   return 'right';
 }

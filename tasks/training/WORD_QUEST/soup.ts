@@ -1,5 +1,5 @@
 import type { Point } from '#task-framework/core/screen-points';
-import type { Factory } from './board';
+import type { Factory, Finger } from './board';
 import type { Game } from './game';
 import type { Cell, LetterTile } from './grid';
 import { middleOf } from './layout';
@@ -9,6 +9,7 @@ import {
   completeWord,
   currentWord,
   isOver,
+  isRight,
   neighbourOf,
   pressLetter,
   selectWord,
@@ -24,8 +25,6 @@ const TIMEOUT_TO_NEXT_WORD = 1000;
 /** One trial: asks the rules, and shows what they answer. */
 export class Soup {
   private readonly letters: LetterGrid;
-  /** The letter under the finger. */
-  private hovering?: LetterTile;
   private isShowingWord = false;
 
   constructor(
@@ -47,23 +46,27 @@ export class Soup {
     this.letters.appear();
   }
 
-  /** The page has another shape. A drag ends, since other letters lie under the finger now. */
+  /** The page has another shape. */
   onMoved(): void {
     this.letters.onMoved();
-    this.lift();
   }
 
-  press(point: Point): void {
-    this.moveTo(this.letters.getTileAtPosition(point));
+  press(finger: Finger): void {
+    this.moveTo(finger, this.letters.getTileAtPosition(finger.place));
   }
 
-  drag(from: Point, to: Point): void {
-    for (const tile of this.letters.getTilesBetween(from, to)) this.moveTo(tile);
-    if (!this.letters.getTileAtPosition(to)) this.lift();
+  /** Called in every step, also for a finger that rests. */
+  drag(finger: Finger, to: Point): void {
+    for (const tile of this.letters.getTilesBetween(finger.place, to)) this.moveTo(finger, tile);
+    finger.place = to;
+    if (!this.letters.getTileAtPosition(to)) this.lift(finger);
+    const { tile } = finger;
+    // Whoever came while the input rested has waited for it. A wrong letter may just be where the last drag ended.
+    if (tile && isRight(this.round, tile)) this.hoverTile(tile);
   }
 
-  lift(): void {
-    this.moveTo(undefined);
+  lift(finger: Finger): void {
+    this.moveTo(finger, undefined);
   }
 
   /** Shows the tutorial's word. */
@@ -72,6 +75,8 @@ export class Soup {
   }
 
   turnPictures(step: 1 | -1): void {
+    // Another finger may still hold the last letter of a word: that one comes first.
+    this.completeWords();
     if (!this.factory.uiBlocked) this.turnToNext(step);
   }
 
@@ -98,16 +103,16 @@ export class Soup {
     this.finishWord(false);
   }
 
-  private moveTo(tile?: LetterTile): void {
-    const { hovering, round } = this;
-    if (tile === hovering) return;
-    this.hovering = tile;
-    const wasWrong = hovering && !round.selected.has(hovering);
+  private moveTo(finger: Finger, tile?: LetterTile): void {
+    const { tile: left } = finger;
+    if (tile === left) return;
+    finger.tile = tile;
+    const wasWrong = left && !this.round.selected.has(left);
     // Whoever slips off a wrong letter pays for one, not for two.
-    if (wasWrong) this.releaseTile(hovering);
+    if (wasWrong) this.releaseTile(left);
     if (tile) this.hoverTile(tile);
     // A drag has completed its word when it touches the last letter.
-    if (hovering && !wasWrong) this.releaseTile(hovering);
+    if (left && !wasWrong) this.releaseTile(left);
   }
 
   private hoverTile(tile: LetterTile): void {
