@@ -18,3 +18,15 @@ test('a phone downloads a test, and runs it with the scripts that came with the 
   expect((await script).status()).toBe(200);
   await page.frameLocator('#taskFrame').locator('canvas').waitFor();
 });
+
+test('a message leaves the tabs free', async ({ page }) => {
+  await page.setViewportSize({ width: 390, height: 664 });
+  await signInAsNewUser(page, {}, '/?device=android');
+  await page.evaluate(() => {
+    const detail = { values: { title: 'New this week', alert: 'More levels in three games' } };
+    document.dispatchEvent(new CustomEvent('notification', { detail }));
+  });
+  await expect(page.getByText('New this week')).toBeVisible();
+  // It goes by itself after ten seconds.
+  await page.getByRole('button', { name: 'Gym' }).click({ timeout: 5000 });
+});

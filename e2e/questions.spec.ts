@@ -3,10 +3,30 @@ import { signInAsNewUser } from './app';
 
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).click();
 
+/** Whether a press that was meant for the screen before reaches the button, in the moment when that appears. */
+const takesEarlyPress = (page: Page, name: string) =>
+  page.evaluate(
+    (name) =>
+      new Promise<boolean>((resolve) => {
+        const search = new MutationObserver(() => {
+          const buttons = [...document.querySelectorAll('button')];
+          const button = buttons.find(({ textContent }) => textContent.trim() === name);
+          if (!button?.checkVisibility()) return;
+          search.disconnect();
+          const { x, y, width, height } = button.getBoundingClientRect();
+          resolve(document.elementFromPoint(x + width / 2, y + height / 2) === button);
+        });
+        search.observe(document, { subtree: true, childList: true, characterData: true });
+      }),
+    name,
+  );
+
 test('after an assessment a phone asks for a rating, and then leads on', async ({ page }) => {
   await signInAsNewUser(page, {}, '/?device=android');
   await page.evaluate(`location.hash = '#/assessment/ASSESSMENT_AmPOr'`);
+  const isStartedUnread = takesEarlyPress(page, 'Start The Blue Square');
   await press(page, 'Start Personal Assessment');
+  expect(await isStartedUnread).toBe(false);
   for (let i = 1; i <= 6; i++) {
     await expect(page.getByRole('heading', { name: `Assessment ${i} of 6` })).toBeVisible();
     await press(page, /Skip/);
@@ -24,7 +44,9 @@ test('the question of the shop leads back to the very page, and comes once', asy
   const values = page.waitForResponse('**/remote-config');
   await signInAsNewUser(page);
   await (await values).finished();
+  const isAnsweredUnread = takesEarlyPress(page, 'No');
   await page.goto('/#/gym?showTasks=true');
+  expect(await isAnsweredUnread).toBe(false);
   await expect(page.getByRole('heading', { name: 'Do you currently' })).toBeVisible();
 
   const saved = page.waitForRequest('**/saveQuestions');
@@ -38,4 +60,9 @@ test('the question of the shop leads back to the very page, and comes once', asy
   );
   await page.waitForLoadState('networkidle');
   await expect(page).toHaveURL(/solvaro-shop/);
+
+  for (const heading of ['Gym', 'Home']) {
+    await page.goBack();
+    await expect(page.getByRole('heading', { name: heading, exact: true })).toBeVisible();
+  }
 });

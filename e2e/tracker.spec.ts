@@ -82,3 +82,13 @@ test("the user's own figures take the place of the invitation as soon as the acc
   await page.getByRole('button', { name: 'Back' }).click();
   await shows('qrv-score-summary', /575/);
 });
+
+test('the tracker introduces itself once', async ({ page }) => {
+  await signInAsNewUser(page);
+  await page.goto('/#/user-profile?firstTime=true');
+  await expect(page.getByRole('dialog')).toContainText('track your results');
+  await page.getByRole('button', { name: 'OK' }).click();
+  await page.reload();
+  // A dialog would take the press.
+  await page.getByRole('link', { name: 'Help' }).click({ timeout: 10_000 });
+});

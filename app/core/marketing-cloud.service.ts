@@ -128,7 +128,11 @@ export class MarketingCloudService {
     const button = parseDeepLink(url)
       ? this.translateService.instant('NOTIFICATION_OPEN_BUTTON_TITLE')
       : undefined;
-    const banner = this.injector.get(MatSnackBar).open(text, button, { duration: bannerMs });
+    const banner = this.injector.get(MatSnackBar).open(text, button, {
+      duration: bannerMs,
+      verticalPosition: 'top',
+      panelClass: 'pushMessage',
+    });
     banner.onAction().subscribe(() => {
       this.markNotificationAsHandled(record);
       void this.deepLinks.followDeepLink(url);

@@ -65,7 +65,8 @@ export class MainSectionService {
 
   showBusinessQuestions(): void {
     const queryParams = backNavigation(this.router.url.slice(1));
-    void this.router.navigate(['/shop-survey'], { queryParams });
+    // It takes no place in the browser's history: once answered, it must not come back.
+    void this.router.navigate(['/shop-survey'], { queryParams, skipLocationChange: true });
   }
 
   /** Keeps the answer on the device; the next tab that opens sends it. */

@@ -8,7 +8,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
     <div class="yard-screen">
       <div class="yard-board">
         <ng-content select="[picture]" />
-        <div class="yard-card">
+        <div class="yard-card yard-unread">
           <h1 class="yard-title">{{ question() }}</h1>
           <ng-content />
         </div>

@@ -1,6 +1,6 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { afterNextRender, ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { MatDialog } from '@angular/material/dialog';
-import { ActivatedRoute, RouterLink } from '@angular/router';
+import { ActivatedRoute, Router, RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AnalyticsService } from '../../core/analytics.service';
 import { UserSessionService } from '../../data/user-session.service';
@@ -25,7 +25,7 @@ import { FullProfileComponent } from './full-profile.component';
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <qrv-main-tab path="user-profile">
+    <qrv-main-tab path="user-profile" [asksBusinessQuestion]="!isFirstTime">
       <a
         tabTool
         class="yard-round"
@@ -51,12 +51,19 @@ export class UserProfileHomeComponent {
     showBackButtonText: true,
   };
 
+  /** After an assessment the scores come first, and the question of the shop with the next tab. */
+  protected readonly isFirstTime =
+    inject(ActivatedRoute).snapshot.queryParams['firstTime'] === 'true';
+
   private readonly analyticsService = inject(AnalyticsService);
 
   constructor() {
-    if (inject(ActivatedRoute).snapshot.queryParams['firstTime'] === 'true') {
+    if (this.isFirstTime) {
       const message = { body: 'WELCOME_TO_STATS_MESSAGE', button: 'OK_BUTTON_TITLE' };
       openFullScreenDialog(inject(MatDialog), DialogComponent, message);
+      // Otherwise a reload and the way back would bring it again.
+      const router = inject(Router);
+      afterNextRender(() => void router.navigate(['/user-profile'], { replaceUrl: true }));
     }
   }
 

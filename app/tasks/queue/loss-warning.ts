@@ -14,7 +14,9 @@ export class LossWarning {
 
   show(): void {
     const translate = (key: string): string => this.translateService.instant(key);
-    this.shown = this.snackBar.open(translate('RESULTS_NOT_STORED'), translate('OK_BUTTON_TITLE'));
+    this.shown = this.snackBar.open(translate('RESULTS_NOT_STORED'), translate('OK_BUTTON_TITLE'), {
+      verticalPosition: 'top',
+    });
   }
 
   hide(): void {

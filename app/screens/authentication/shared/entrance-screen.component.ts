@@ -20,7 +20,7 @@ import { ScrollGuardDirective } from './scroll-guard.directive';
       <div class="yard-screen">
         <ng-content select="[bar]" />
         <div class="board" qrvScrollGuard>
-          <div class="content">
+          <div class="content yard-unread">
             <h1 class="yard-display">{{ title() }}</h1>
             <ng-content />
           </div>
