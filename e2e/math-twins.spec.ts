@@ -95,6 +95,23 @@ test('a cleared board counts once, even when its time would be up', async ({ pag
   expect(places).toEqual(['2 1 4', '2 2 6', '2 2 6']);
 });
 
+test('a new board takes away the bonus that was still blinking', async ({ page }) => {
+  await open(page, 'level=2&sublevel=1&seed=7');
+  const figure = await inGame<number[]>(
+    page,
+    `{
+      task.stage.pause();
+      const { timer } = board;
+      const alphaAfter = (ms) => { task.engineClock.advance(ms); return timer.extraTimeText.alpha; };
+      timer.addBonus(5);
+      const blinking = alphaAfter(200);
+      task.reset();
+      return [blinking, alphaAfter(3000)];
+    }`,
+  );
+  expect(figure).toEqual([1, 0]);
+});
+
 test('the first mistake is explained while the clock stands', async ({ page }) => {
   await open(page, 'level=2&sublevel=1&seed=7');
   const wrong = await inGame<[number, number][]>(

@@ -16,6 +16,14 @@ const FARTHEST = 90;
 
 const distance = (a: Point, b: Point) => Math.hypot(a.x - b.x, a.y - b.y);
 
+/**
+ * Each token of the line gets its place here. What is reckoned from other tokens may lie beyond the ends of the track:
+ * they crowd at the hole, and near the gate they can stand out of order.
+ */
+function moveTo(round: Round, token: Token, point: number): void {
+  token.positionInPath = Math.max(0, Math.min(point, lastPoint(round)));
+}
+
 /** Puts a fired token before or behind the one that it has hit. */
 export function insertBeside(round: Round, fired: Token, t: number): void {
   const { collection } = round;
@@ -52,8 +60,7 @@ function insertBulletInLastPlace(round: Round, fired: Token): void {
 function enter(round: Round, token: Token, index: number, point: number, room: number): void {
   const { collection, insertions, glides, path } = round;
   insertions.push({ token, until: collection[0].positionInPath + room });
-  // Near the gate, tokens can stand out of order: then the way leads back beyond the first point.
-  token.positionInPath = Math.max(0, Math.min(point, lastPoint(round)));
+  moveTo(round, token, point);
   token.moving = true;
   collection.splice(index, 0, token);
   const from = { x: token.x, y: token.y };
@@ -80,7 +87,7 @@ export function glide(round: Round, onLanded: (index: number) => void): void {
     const [ahead, behind] = [collection[index - 1], collection[index + 2]];
     if (ahead && behind) {
       const middle = (ahead.positionInPath + behind.positionInPath) / 2;
-      token.positionInPath = Math.trunc(middle + room / 2);
+      moveTo(round, token, Math.trunc(middle + room / 2));
     }
     onLanded(index);
   }
@@ -110,7 +117,7 @@ function endInsertions(round: Round): void {
     const excess = collection[0].positionInPath - until;
     if (excess < 0) return true;
     for (const ahead of collection.slice(0, collection.indexOf(token))) {
-      ahead.positionInPath -= excess;
+      moveTo(round, ahead, ahead.positionInPath - excess);
     }
     return false;
   });
@@ -120,7 +127,9 @@ function endClosing(round: Round, { until }: Closing, index: number): void {
   const { collection } = round;
   round.closing = undefined;
   const excess = until - collection[index - 1].positionInPath;
-  for (const ahead of collection.slice(0, index)) ahead.positionInPath += excess;
+  for (const ahead of collection.slice(0, index)) {
+    moveTo(round, ahead, ahead.positionInPath + excess);
+  }
 }
 
 function move(round: Round, index: number): void {
@@ -130,25 +139,23 @@ function move(round: Round, index: number): void {
   const point = token.positionInPath;
   Object.assign(token, path[point]);
 
-  const forward = (points: number) => Math.min(point + points, lastPoint(round));
+  const go = (points: number) => moveTo(round, token, point + points);
   const isAheadOf = (other: Token | undefined) => !other || index < collection.indexOf(other);
   const pace = options.level === 4 ? 2 : 1;
   if (round.lost) {
-    token.positionInPath = forward(RUSH);
+    go(RUSH);
   } else if (closing) {
-    if (isAheadOf(closing.behind)) token.positionInPath = Math.max(point - SHIFT, 0);
+    if (isAheadOf(closing.behind)) go(-SHIFT);
   } else if (insertions.length > 0) {
-    if (insertions.some((insertion) => isAheadOf(insertion.token))) {
-      token.positionInPath = forward(SHIFT);
-    }
+    if (insertions.some((insertion) => isAheadOf(insertion.token))) go(SHIFT);
   } else if (!ahead) {
-    token.positionInPath = forward(pace);
+    go(pace);
   } else {
     const gap = distance(token, ahead);
     if (gap < NEAREST || point >= ahead.positionInPath) {
-      if (point > 5) token.positionInPath--;
+      if (point > 5) go(-1);
     } else {
-      token.positionInPath = forward(gap > FARTHEST ? CATCH_UP : pace);
+      go(gap > FARTHEST ? CATCH_UP : pace);
     }
   }
 }

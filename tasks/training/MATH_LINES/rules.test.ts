@@ -88,6 +88,19 @@ describe('a fired token', () => {
     expect(() => settle(round)).not.toThrow();
   });
 
+  it('stays on the track when the line reaches the hole before it lands', () => {
+    const round = newRound(options([1, 2, 3, 5]));
+    const end = round.path.length - 1;
+    round.collection.forEach((token, i) => {
+      const point = end - 5 - 115 * i;
+      Object.assign(token, round.path[point], { positionInPath: point, moving: true });
+    });
+    const [hit, miss] = drop(round, 4, 0);
+    expect(hit.type).toBe('hit');
+    expect(miss).toEqual({ type: 'miss', place: round.path[end] });
+    expect(round.lost).toBe(true);
+  });
+
   it('hits nothing below the walkway', () => {
     const shots = [false, true].map((obstacles) => {
       const round = newRound(options([1, 2], { graphics: 5, level: 3, obstacles }));

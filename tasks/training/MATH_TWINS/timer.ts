@@ -29,12 +29,13 @@ export class Timer {
   /** For a new level. */
   reset(seconds: number): void {
     this.time = seconds * 1000;
-    this.extraTimeText.setAlpha(0);
   }
 
   start(): void {
     const { trial } = this.task;
     this.stop();
+    // A new board may have cut the blinking of a bonus short.
+    this.extraTimeText.setAlpha(0);
     this.end = trial.after(this.time, this.onOutOfTime);
     this.loop = trial.every(UPDATE_MS, () => this.update());
     this.update();
