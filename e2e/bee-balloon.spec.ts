@@ -25,6 +25,15 @@ async function popLast(page: Page) {
   await page.mouse.move(x, y, { steps: 10 });
 }
 
+/** Reads the tutorial up to where the player has to fly. */
+async function learn(page: Page) {
+  for (const text of ['Help the bee', 'by touching it', 'Red obstacles']) {
+    await page.getByText(text).waitFor();
+    await page.getByRole('button', { name: 'Next' }).click();
+  }
+  await page.getByText('Press Start').waitFor();
+}
+
 /** Answers where its start button is, at the moment when an obstacle comes over that. */
 async function openWithCoveredStart(page: Page) {
   await open(page, 'level=4&sublevel=1');
@@ -37,14 +46,36 @@ async function openWithCoveredStart(page: Page) {
 
 test('who has learned to fly pops the last balloon and gets the next field', async ({ page }) => {
   await page.goto('/assets/tasks/training/BEE_BALLOON/');
-  for (const text of ['Help the bee', 'by touching it', 'Red obstacles']) {
-    await page.getByText(text).waitFor();
-    await page.getByRole('button', { name: 'Next' }).click();
-  }
-  await page.getByText('Press Start').waitFor();
+  await learn(page);
   await popLast(page);
   await expect.poll(() => inGame(page, 'board.scenario.trial.graphics')).toBe(30);
   expect(await inGame(page, 'task.levels.getScore()')).toBe(0);
+});
+
+test('a tutorial asked for in the first second of a field speaks of its own', async ({ page }) => {
+  await open(page, 'level=1&sublevel=1');
+  await page.waitForFunction('BEE_BALLOON.task.factory.scenario');
+  await inGame(page, 'task.startTutorial()');
+  await learn(page);
+  await tap(page, 'board.scenario.startButton.sprite');
+  await expect.poll(() => phase(page)).toBe('flying');
+});
+
+test('a host may end the game when it hears of the last balloon', async ({ page }) => {
+  const errors: string[] = [];
+  page.on('pageerror', ({ message }) => errors.push(message));
+  await open(page, 'level=2&sublevel=1');
+  await tap(page, 'board.scenario.startButton.sprite');
+  await expect.poll(() => phase(page)).toBe('flying');
+  await inGame(
+    page,
+    `{
+      board.on('trial:points', () => task.finish('TIME_IS_UP'));
+      for (const balloon of [...board.scenario.balloons]) board.scenario.onBalloon(balloon);
+    }`,
+  );
+  await page.waitForFunction('BEE_BALLOON.task.destroyed');
+  expect(errors).toEqual([]);
 });
 
 test('a field without lives begins again, and a won one counts at once', async ({ page }) => {

@@ -61,3 +61,22 @@ test('on a page held upright the trunks lie between beach and sea, and the gap f
   await page.waitForTimeout(300);
   expect(Math.abs((await gap()) - before)).toBeLessThan(50);
 });
+
+test('a host may end the game when it hears of the first of several points', async ({ page }) => {
+  const errors: string[] = [];
+  page.on('pageerror', ({ message }) => errors.push(message));
+  await open(page, 'level=5&sublevel=1&seed=3');
+  await page.waitForFunction('RIVAL_ORBS.task.factory.round?.isRunning');
+  // All come home in the same step.
+  await inGame(
+    page,
+    `{
+      board.on('score:up', () => task.finish('TIME_IS_UP'));
+      for (const orb of board.round.orbs) {
+        Object.assign(orb, { x: orb.isWater ? 1500 : 300, isHome: false });
+      }
+    }`,
+  );
+  await page.waitForFunction('RIVAL_ORBS.task.destroyed');
+  expect(errors).toEqual([]);
+});

@@ -46,6 +46,27 @@ test('a new player learns what to hit and what to let pass, and the server has t
   expect(await finish(page, frame)).toMatchObject({ level: 1, sublevel: 1 });
 });
 
+test('who hits a wrong ball at once is told all the same to let it pass', async ({ page }) => {
+  await open(page, 'level=1&sublevel=0&seed=7&graphics=plain');
+  const goOn = page.getByRole('button', { name: 'Continue' });
+  await goOn.click();
+  // In the front half the racket meets every ball within a second.
+  await inGame(
+    page,
+    `{
+      task.tennis.timeLoop = 1.5;
+      setInterval(() => {
+        const ball = task.tennis.balls.find(({ isDunked }) => !isDunked);
+        if (ball) task.tennis.racket.move(ball.position.x, 12.5);
+      }, 16);
+    }`,
+  );
+  await page.getByText('let it pass').waitFor();
+  expect(await inGame(page, 'task.tennis.balls.length')).toBe(0);
+  await goOn.click();
+  await expect.poll(() => inGame(page, 'task.tennis.balls.length')).toBe(1);
+});
+
 test('the racket follows a single finger, and stands still in a pause', async ({ page }) => {
   await page.setViewportSize({ width: 844, height: 390 });
   await open(page, 'level=2&sublevel=1&seed=4&graphics=plain');

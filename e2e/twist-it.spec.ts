@@ -100,6 +100,33 @@ test('a sublevel whose time ends while tiles fall is lost once, and the next one
   expect(await inGame(page, 'board.target.currentTarget.remaining')).toBeLessThan(Number(before));
 });
 
+test('a tutorial that ends while it clears the board gives the player his sublevel back', async ({
+  page,
+}) => {
+  await open(page, 'level=2&sublevel=1&seed=4');
+  await pass(page, 4000);
+  await inGame(page, 'task.startTutorial()');
+  await pass(page, 600);
+  await inGame(page, 'task.endTutorial()');
+  await pass(page, 9000);
+  expect(await position(page)).toEqual([2, 1]);
+  expect(await inGame(page, '[board.isBlocked, task.timer.isPaused()]')).toEqual([false, false]);
+});
+
+test('a host may end the game when it hears of the points for a line', async ({ page }) => {
+  const errors: string[] = [];
+  page.on('pageerror', ({ message }) => errors.push(message));
+  await open(page, 'level=1&sublevel=3&seed=4');
+  await pass(page, 4000);
+  await inGame(
+    page,
+    `task.connections.actions.whenScoreChange = ({ score }) => score > 0 && task.destroy()`,
+  );
+  await makeLine(page);
+  await page.waitForFunction('TWIST_IT.task.destroyed');
+  expect(errors).toEqual([]);
+});
+
 test('the reminder of the target goes with the next line, and the clock runs on', async ({
   page,
 }) => {

@@ -81,8 +81,10 @@ export class Factory extends Emitter<GardenEvents> {
   }
 
   async startTrial(trial: Trial): Promise<void> {
-    const scenario = await this.build(trial, this.task.tutorial.explainsColours(trial));
-    scenario?.clock.after(STARTED_AFTER_MS, () => this.emit('factory:start'));
+    const { task } = this;
+    const scenario = await this.build(trial, task.tutorial.explainsColours(trial));
+    // The field outlives its trial by the time that it takes to fade.
+    if (scenario) task.trial.after(STARTED_AFTER_MS, () => this.emit('factory:start'));
   }
 
   /** Builds a field when the last one has gone. Of several calls the newest wins. */

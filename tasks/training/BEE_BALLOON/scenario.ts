@@ -188,14 +188,14 @@ export class Scenario {
   }
 
   private complete(): void {
-    const { factory, trial } = this;
+    const { factory, trial, task } = this;
     this.isCleared = true;
     this.field.disconnectBee();
-    // The time may be up before the field counts as completed.
-    this.pointsManager.checkPoints();
     factory.emit('factory:cleared');
+    // Now, since the time may be up before the field counts as completed.
+    this.pointsManager.checkPoints();
     const { levelId: level, subLevelId: sublevel } = trial;
-    this.clock.after(COMPLETED_AFTER_MS, () =>
+    task.trial.after(COMPLETED_AFTER_MS, () =>
       factory.emit('factory:completed', { isCorrect: true, level, sublevel }),
     );
   }
@@ -234,16 +234,17 @@ export class Scenario {
     if (this.isCleared || this.teardown) return;
 
     field.putBee(this.start);
+    // Points go last: the host may end the task when it hears of them.
     if (hud.remainingLives <= 0 && !task.isTutorial()) {
-      pointsManager.removeScenarioPoints();
       void factory.build(this.trial);
+      pointsManager.removeScenarioPoints();
       return;
     }
-    pointsManager.removeLevelPoints();
     startOver(round);
     this.showColors();
     this.phase = 'waiting';
     this.startButton.show();
+    pointsManager.removeLevelPoints();
   }
 
   /** Shows the balloons and the bee as the round has them; balloons may have come back. */

@@ -85,7 +85,9 @@ export class Factory extends Emitter<OrbEvents> {
     for (const figure of figures) figure.show();
     this.layers.show(round.trunks);
     if (result) this.finishTrial(result);
-    for (const crossing of crossings) this.tell(crossing);
+    for (const { orb, kind } of crossings) this.showMark(kind === 'home' ? 'ok' : 'ko', orb);
+    // Last, since the host may end the task when it hears of one.
+    for (const { kind } of crossings) this.tell(kind);
   }
 
   /** The host may have ended the task when it heard of the last event. */
@@ -122,9 +124,8 @@ export class Factory extends Emitter<OrbEvents> {
     trial.after(PAUSE_MS, () => this.emit(`trial:${result}`));
   }
 
-  private tell({ orb, kind }: Crossing): void {
+  private tell(kind: Crossing['kind']): void {
     const isHome = kind === 'home';
-    this.showMark(isHome ? 'ok' : 'ko', orb);
     this.emit(isHome ? 'score:up' : 'score:down');
     if (kind !== 'escaped') this.emit(GAME_EVENTS, { key: isHome ? 'success' : 'failure' });
   }

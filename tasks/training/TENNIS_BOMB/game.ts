@@ -94,7 +94,8 @@ export class Game extends Scene3DTask {
       return this.report('success', 0, { operation: 'SUBLEVEL_UP' });
     }
     this.report('reload', -Math.max(0, this.points_accumulated));
-    this.setupLevel();
+    // The host may have ended the task when it heard of the score.
+    if (!this.destroyed) this.setupLevel();
   }
 
   /** In free play the throws come faster and faster. */

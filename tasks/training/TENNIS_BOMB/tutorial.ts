@@ -155,15 +155,19 @@ export class Tutorial extends QuorvTutorial<Game> {
       this.clear();
       then?.();
     };
+    // The player has been quicker, and right.
+    if (ball.isDunked) return goOn();
     const figure = this.task.scenery.figureOf(ball);
-    // The player may have been quicker.
-    if (!figure || ball.isDunked) return goOn();
+    if (!figure) {
+      // The racket has met it already, and the words have to do without it.
+      this.popup(key, BUTTON, { ...BOTTOM, onButtonPressed: goOn });
+      return;
+    }
     this.task.pause(notificationReason(this.task), true);
     const options = { className: 'hid', keys_buttons: [BUTTON], onButtonPressed: goOn };
     // A screen held upright has no room beside the ball, and below it a text hides the racket.
     const side = () => (isUpright(this.task) ? 'bottom' : 'horizontal');
-    // Without a target nobody could press the button.
-    if (!this.tooltip(figure, key, side, options)) goOn();
+    this.tooltip(figure, key, side, options);
   }
 
   private showCount(key: string, count: number): void {

@@ -132,6 +132,7 @@ export class Bed {
     for (const tile of this.tiles.values()) {
       tile.implode(MAX_UNDRAW_DELAY * randomFraction(), true);
     }
+    this.remove(this.grid.items);
     this.clock.after(MAX_UNDRAW_DELAY + TILE_IMPLODE_MS, () => {
       release();
       this.init(onLoaded);
@@ -184,7 +185,6 @@ export class Bed {
   }
 
   private initTiles(): void {
-    this.tiles.clear();
     this.grid.init();
     for (const item of this.grid.items) this.createTile(item);
   }

@@ -71,13 +71,13 @@ export class Game extends Canvas2DTask {
     bed.cumulativeSeconds += 1000 * Math.floor(items.length / level.extraTimeDivider);
 
     const points = pointsOf(items, target.currentTarget, level.id);
-    if (points > 0 && !this.isTutorial()) {
-      this.levels.addScore(points);
-      const { x, y } = middleOf(items.map((item) => bed.getPosition(item.x, item.y)));
-      showPoints(this, points, x, y, { atlas: 'atlas_ui', parent: bed.group });
-    }
     panel.update(items);
     if (target.isFinished) this.decide(true);
+    if (points === 0 || this.isTutorial()) return;
+    const { x, y } = middleOf(items.map((item) => bed.getPosition(item.x, item.y)));
+    showPoints(this, points, x, y, { atlas: 'atlas_ui', parent: bed.group });
+    // Last, since the host may end the task when it hears of them.
+    this.levels.addScore(points);
   }
 
   private onChainCompleted(): void {
@@ -102,11 +102,11 @@ export class Game extends Canvas2DTask {
     const { level, sublevel } = this.currentSettings;
     this.factory!.uiBlocked = true;
     this.decide(isCorrect);
-    this.levels.addScore(isCorrect ? level.id : -level.id);
     if (!isCorrect) this.soundFail.play();
     this.addExtraTime(sublevel.extraTimeLevel);
     bed.unmarkAll();
-    bed.whenAtRest(() => this.checkGameState());
+    this.levels.addScore(isCorrect ? level.id : -level.id);
+    if (!this.destroyed) bed.whenAtRest(() => this.checkGameState());
   }
 }
 

@@ -20,11 +20,10 @@ export class Hints {
   /** A new hint has its price, also when there is none. The same one again is free. */
   showHint(): void {
     if (!this.remainingHints || this.hint?.hint) return;
-    if (!this.isStillGood()) {
-      this.hint = this.calculateHint();
-      this.bed.factory.emit('factory:hint', { hint: this.hint });
-    }
+    const isNew = !this.isStillGood();
+    if (isNew) this.hint = this.calculateHint();
     this.hint?.markAsHint();
+    if (isNew) this.bed.factory.emit('factory:hint', { hint: this.hint });
   }
 
   /** A tile to move next: a magic one only when no other helps. */
