@@ -30,7 +30,6 @@ interface Finger {
   ms?: number;
   buttons?: number;
   pointerId?: number;
-  isPrimary?: boolean;
   pointerType?: string;
 }
 
@@ -39,7 +38,8 @@ function send(type: string, x: number, y: number, finger: Finger = {}) {
   const { ms = 0, buttons = 1, ...others } = finger;
   const event = new MouseEvent(`pointer${type}`, { clientX: x, clientY: y, buttons });
   Object.defineProperty(event, 'timeStamp', { value: ms });
-  const pointer = { pointerId: 1, isPrimary: true, pointerType: 'touch', ...others };
+  // The first finger on the page may be a thumb that rests beside the game.
+  const pointer = { pointerId: 1, isPrimary: false, pointerType: 'touch', ...others };
   element.dispatchEvent(Object.assign(event, pointer));
 }
 
@@ -53,8 +53,8 @@ it('makes a step of each stretch of a drag, and hears only the first finger', ()
   send('down', 0, 0);
   send('move', 50, 0);
   send('move', 60, 10);
-  send('down', 300, 300, { pointerId: 2, isPrimary: false });
-  send('move', 400, 400, { pointerId: 2, isPrimary: false });
+  send('down', 300, 300, { pointerId: 2 });
+  send('move', 400, 400, { pointerId: 2 });
   send('move', 120, 10);
   send('up', 120, 10);
   send('move', 300, 10);

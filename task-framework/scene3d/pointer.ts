@@ -62,8 +62,8 @@ export class Pointer {
     const { pointerId: id, pointerType, clientX: x, clientY: y, timeStamp: ms } = event;
     const isOther = only !== undefined && only !== (pointerType === 'mouse' ? 'mouse' : 'touch');
     if (isOther || event.button !== 0 || this.isHeld()) return;
-    // The first finger has the say; a second one makes neither taps nor drags.
-    if (!event.isPrimary) return void (this.lastTap = undefined);
+    // The first finger here has the say; a second one makes neither taps nor drags. Others may rest beside the game.
+    if (this.press) return void (this.lastTap = undefined);
 
     // Otherwise it is lost when it leaves the element.
     (event.currentTarget as HTMLElement).setPointerCapture(id);

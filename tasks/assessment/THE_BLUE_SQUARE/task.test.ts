@@ -49,8 +49,11 @@ it('measures 15 s from the first tap', () => {
     TOTALSQUARECLICKS: 60,
     RT11_ALL: Array(59).fill(250).join(', '),
   });
+  // Also after the end, while the test is still there.
+  bench.wait(500);
   expect(bench.record).toMatchObject({
     accuracy: expect.closeTo(58.3, 0),
+    itemsStart: 0,
     items: 0,
     learning: false,
   });

@@ -64,6 +64,11 @@ export class TheBlueSquare extends FirstGenerationTask {
     this.displayAccuracy();
   }
 
+  /** The test is still there for a moment, but its last record has been sent. */
+  protected override onEnd(): void {
+    this.sceneStatus = 'finished';
+  }
+
   protected getInitialRecord(): AccuracyRecord {
     return {
       title: this.getText('DEXTERITY'),

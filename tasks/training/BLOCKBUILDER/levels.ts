@@ -72,7 +72,7 @@ export const levelsConfig = defineLevels({
     {
       sublevels: sublevels([11, 12, 13, 14, 15, 16, 17, 18, 19, 20], {
         numColors: 3,
-        maxTime: [120, 130, 140, 150, 160, 170, 180, 190, 200, 210],
+        maxTime: [120, 130, 140, 150, 160, 170, 180, 190, 200, 300],
         numMaxErrors: [7, 7, 7, 7, 8, 8, 8, 8, 8, 8],
         targetScore: 35,
       }),

@@ -10,8 +10,8 @@ export const CUBE_TONES = [
   '#47A66B',
 ];
 
-/** Above it cubes keep the tone that they have. */
-const HIGHEST_TONED = 19;
+/** What a turn lifts above it has the same tone. */
+const HIGHEST_TONED = 20;
 
 export const toneOf = (layer: number): string =>
   CUBE_TONES[Math.min(layer, HIGHEST_TONED) % CUBE_TONES.length];

@@ -154,7 +154,8 @@ export class Game extends Canvas2DTask {
   private reward(x: number, y: number): void {
     if (this.isTutorial()) return;
     const { id } = this.currentSettings.level;
-    this.levels.addScore(id);
     showPoints(this, id, x, y, { atlas: 'atlas_items' });
+    // Last, since the host may end the task when it hears of them.
+    this.levels.addScore(id);
   }
 }

@@ -16,8 +16,8 @@ const ROPE_WIDTH = 8;
 const MARK_GAP = 40;
 const FIGHT_SCALE = 0.75;
 const FIGHT_FRAME_MS = 3000 / 35;
-/** The first frame and four times all of them. */
-const FIGHT_LENGTH = 13;
+const [START, ...ROUND] = FIGHT_FRAMES;
+const FIGHT = [START, ...ROUND, ...ROUND, ...ROUND, ...ROUND];
 
 const SHOW = { delay: 600, ms: 300 };
 const HIDE = { delay: 300, ms: 250 };
@@ -139,14 +139,13 @@ export class Scenario {
     if (isFirst) task.factory!.emit('factory:completed', { isCorrect: false });
     if (task.destroyed) return;
 
-    const cloud = task.scene.add.image(x, y, 'atlas_items', FIGHT_FRAMES[0]).setScale(FIGHT_SCALE);
+    const cloud = task.scene.add.image(x, y, 'atlas_items', FIGHT[0]).setScale(FIGHT_SCALE);
     task.factory!.table.add(cloud);
     this.group.once('destroy', () => cloud.destroy());
     let frame = 0;
     const playing = task.trial.every(FIGHT_FRAME_MS, () => {
       frame++;
-      cloud.setFrame(FIGHT_FRAMES[(frame - 1) % FIGHT_FRAMES.length]);
-      if (frame < FIGHT_LENGTH) return;
+      if (frame < FIGHT.length) return void cloud.setFrame(FIGHT[frame]);
       task.trial.remove(playing);
       cloud.destroy();
     });
