@@ -47,6 +47,43 @@ test('a pond can be started again, and takes back what it has brought', async ({
   await expect.poll(score).toBeGreaterThan(0);
 });
 
+test('the clock goes on when the last move ends after the snow of a new start', async ({
+  page,
+}) => {
+  await page.setViewportSize({ width: 750, height: 331 });
+  await open(page, 'level=7&sublevel=0');
+  // Without chance no flake comes late: they have fallen long before the pond changes.
+  await inGame(page, '{ Math.random = () => 0; board.player.movesLeft = 1; }');
+  await slide(page, 'Up');
+  await page.getByRole('button', { name: 'start this pond again' }).press('Enter');
+  expect(await inGame(page, 'task.timer.isPlaying()')).toBe(false);
+  await expect
+    .poll(() => inGame(page, 'board.player.movesLeft > 0 && task.timer.isPlaying()'))
+    .toBe(true);
+});
+
+test('the key that was pressed last leads, while the one before is still held', async ({
+  page,
+}) => {
+  await open(page, 'level=6&sublevel=0');
+  const place = () => inGame<string>(page, '[board.player.cell.x, board.player.cell.y].join()');
+  for (const key of ['ArrowDown', 'ArrowRight']) {
+    const before = await place();
+    await page.keyboard.down(key);
+    await expect.poll(place).not.toBe(before);
+  }
+});
+
+test('a tip waits for its pond to be free of snow, also when the pond is started again before', async ({
+  page,
+}) => {
+  // Over so high a page snow falls for longer than a tip waits.
+  await page.setViewportSize({ width: 1280, height: 1400 });
+  await open(page, 'level=4&sublevel=0');
+  await page.getByRole('button', { name: 'start this pond again' }).press('Enter');
+  await page.getByText('Plan ahead').waitFor();
+});
+
 /** Finds a place of the pond on the canvas, in the canvas's own pixels. */
 const onCanvas = `((x, y) => {
   const { canvas, world } = task.game;

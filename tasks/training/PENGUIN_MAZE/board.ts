@@ -66,9 +66,11 @@ export class Factory extends AbstractFactory<PondEvents> implements TrialBoard {
   currentMap?: PenguinMap;
   reloadButton!: Button;
   timer!: Countdown;
-  /** The snow between two mazes is falling: nobody can move. */
-  isSnowing = false;
   private transition!: Transition;
+  private isSnowing = false;
+  /** The pond is clean or given up, and the next one not there yet. */
+  private isLeaving = false;
+  private lastArrow?: (typeof ARROW_KEYS)[number];
 
   constructor(private readonly task: Game) {
     super(task.game);
@@ -104,6 +106,7 @@ export class Factory extends AbstractFactory<PondEvents> implements TrialBoard {
       onFinish: () => {
         task.snowflakes.stop();
         this.isSnowing = false;
+        this.announceNovelties();
       },
     });
     this.reloadButton = new Button(task, {
@@ -123,6 +126,8 @@ export class Factory extends AbstractFactory<PondEvents> implements TrialBoard {
 
   startTrial(): void {
     const { task } = this;
+    // `reload` has stopped the clock. It goes on whatever brings the next pond.
+    task.resume(TIMER_REASONS.GAME);
     if (task.tutorial.tutorialEnded) {
       task.tutorial.tutorialEnded = false;
       task.levels.addScore(-task.attemptPoints);
@@ -135,27 +140,20 @@ export class Factory extends AbstractFactory<PondEvents> implements TrialBoard {
   reset(): void {
     const { task, levelOptions, reloadButton, timer } = this;
     this.destroy();
+    this.isLeaving = false;
     const map = (this.currentMap = new PenguinMap(this, task, levelOptions));
     map.suit(this.isUpright);
     this.player = new Penguin(this, task, map);
-    const announce = (novelty: Novelty, element?: TooltipTarget) => {
-      if (element) this.emit(`factory:${novelty}`, { element });
-    };
-    announce('directioner', map.pictureOf('arrow'));
-    announce('teleport', map.pictureOf('portal'));
-    announce('coin', map.coins[0]?.picture);
-
     this.player.addMoves(levelOptions.numbermovements ? map.maze.moveLimit : -1);
-    if (levelOptions.numbermovements) announce('maxmovements', this.player.group);
     reloadButton.show();
     if (levelOptions.time) {
       timer.show();
       timer.start(MS_PER_CELL * map.maze.uncleaned);
-      this.emit('factory:timer');
     } else {
       timer.hide();
     }
     this.resize();
+    this.announceNovelties();
   }
 
   destroy(): void {
@@ -168,19 +166,25 @@ export class Factory extends AbstractFactory<PondEvents> implements TrialBoard {
   /** Gives the player the same maze again, and takes back its points. */
   reload(): void {
     const { task, currentMap } = this;
-    if (task.isMovingOn || this.isSnowing || !currentMap) return;
+    if (this.isChangingPonds || !currentMap) return;
     const { cellsToClean, uncleaned } = currentMap.maze;
     if (uncleaned === 0) return;
     this.emit('factory:reload', { cleaned: cellsToClean - uncleaned });
     task.pause(TIMER_REASONS.GAME, false, true);
-    this.moveLevel(() => {
-      task.resume(TIMER_REASONS.GAME);
-      this.startTrial();
-    });
+    this.leavePond(() => this.startTrial());
   }
 
-  /** Lets snow fall over the maze, and calls back when nothing of it can be seen any more. */
-  moveLevel(callback: () => void): void {
+  /**
+   * From the first snowflake until the next pond lies free nobody can move, and nothing counts. On small pages the
+   * snow ends before the ponds change, on high ones after it.
+   */
+  get isChangingPonds(): boolean {
+    return this.isLeaving || this.isSnowing;
+  }
+
+  /** Lets snow fall over the pond, and calls back when it is time for the next one. */
+  leavePond(callback: () => void): void {
+    this.isLeaving = true;
     this.transition.shoot();
     this.reloadButton.hide();
     this.timer.hide();
@@ -190,14 +194,15 @@ export class Factory extends AbstractFactory<PondEvents> implements TrialBoard {
   /** The penguin has come to rest. Who has no moves left begins anew, but keeps the points. */
   onRest(): void {
     const isStuck = this.player.movesLeft === 0 && this.currentMap!.maze.uncleaned > 0;
-    if (isStuck && !this.isSnowing) this.startTrial();
+    if (isStuck && !this.isChangingPonds) this.startTrial();
     else this.zoom();
   }
 
   updateTrial(dt: number): void {
     const { keys } = this.task;
-    const held = ARROW_KEYS.find(({ code }) => keys.isHeld(code));
-    if (held) this.movePenguin(held);
+    // Who presses the next key before letting go of the last one means the next.
+    this.lastArrow = ARROW_KEYS.find(({ code }) => keys.wasPressed(code)) ?? this.lastArrow;
+    if (this.lastArrow && keys.isHeld(this.lastArrow.code)) this.movePenguin(this.lastArrow);
     this.transition.update(dt);
   }
 
@@ -236,6 +241,21 @@ export class Factory extends AbstractFactory<PondEvents> implements TrialBoard {
     }
     reloadButton.resize(scale).recalc();
     timer.resize(scale).recalc();
+  }
+
+  /** Says what a pond has that may be new to the player, once it can be seen. */
+  private announceNovelties(): void {
+    if (this.isChangingPonds) return;
+    const { player, levelOptions } = this;
+    const map = this.currentMap!;
+    const announce = (novelty: Novelty, element?: TooltipTarget) => {
+      if (element) this.emit(`factory:${novelty}`, { element });
+    };
+    announce('directioner', map.pictureOf('arrow'));
+    announce('teleport', map.pictureOf('portal'));
+    announce('coin', map.coins[0]?.picture);
+    if (levelOptions.numbermovements) announce('maxmovements', player.group);
+    if (levelOptions.time) this.emit('factory:timer');
   }
 
   private movePenguin(direction: Direction): void {

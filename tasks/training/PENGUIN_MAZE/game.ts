@@ -26,12 +26,9 @@ export class Game extends Canvas2DTaskV3 {
   declare snowflakes: GameSound;
   /** Of the present attempt. */
   attemptPoints!: number;
-  /** The maze is clean, and the next one on its way. */
-  isMovingOn!: boolean;
 
   override onCreate(): void {
     this.attemptPoints = 0;
-    this.isMovingOn = false;
     const factory = (this.factory = new Factory(this));
     this.tutorial = new Tutorial(this);
     factory.on('factory:clean', ({ left }) => this.onClean(left));
@@ -41,7 +38,6 @@ export class Game extends Canvas2DTaskV3 {
   }
 
   override trialObject(): TrialOptions {
-    this.isMovingOn = false;
     const { mazesize, seed, arrows, portals, numbermovements, time } =
       this.currentSettings.sublevel;
     const [mazeWidth, mazeHeight] = mazesize.split(',').map(Number);
@@ -71,20 +67,19 @@ export class Game extends Canvas2DTaskV3 {
 
   private onClean(left: number): void {
     // A maze that is being taken back earns nothing more.
-    if (this.isTutorial() || this.factory!.isSnowing) return;
+    if (this.isTutorial() || this.factory!.isChangingPonds) return;
     this.attemptPoints++;
     if (left > 0) {
       this.report('clean', 1);
       return;
     }
-    this.isMovingOn = true;
-    this.factory!.moveLevel(() =>
+    this.factory!.leavePond(() =>
       this.report('clean', 1, { operation: 'SUBLEVEL_UP', extraTime: true }),
     );
   }
 
   private bonus(): void {
-    if (this.factory!.isSnowing) return;
+    if (this.factory!.isChangingPonds) return;
     const points = 2 * this.levels.getLevel() + 1;
     this.attemptPoints += points;
     this.levels.addScore(points);

@@ -104,9 +104,8 @@ export class Penguin {
     this.badge.setVisible(this.movesLeft >= 0);
   }
 
-  /** It also waits while the snow of a transition falls. */
   isDisabled(): boolean {
-    return this.isSliding || this.factory.isSnowing;
+    return this.isSliding || this.factory.isChangingPonds;
   }
 
   /** Follows the maze, whose rows have become columns. */

@@ -147,14 +147,13 @@ export class Tutorial extends QuorvTutorial<Game> {
 
   private addTip({ on, key, level, delayMs = TIP_DELAY_MS }: Tip): void {
     const { task } = this;
-    this.addStep({
+    const step = this.addStep({
       restriction: {
         factoryEvent: on,
         condition: () =>
           !task.shouldPlayVideoTutorial &&
           (level === undefined || task.currentSettings.level.id === level),
         middle: true,
-        once: true,
       },
       clear: false,
       callback: (event) => {
@@ -162,7 +161,10 @@ export class Tutorial extends QuorvTutorial<Game> {
           element?: TooltipTarget;
         };
         task.trial.after(delayMs, () => {
-          if (!this.factory.isSnowing) this.showTip(key, element);
+          // Who leaves the pond before that gets the tip in the next one.
+          if (this.factory.isChangingPonds) return;
+          step.disarm();
+          this.showTip(key, element);
         });
       },
     });
