@@ -28,6 +28,30 @@ test('in the tutorial a candy stays chosen until it has its pot', async ({ page 
   expect(await filledPots(page)).toEqual([2, null]);
 });
 
+test('the tutorial goes on, however many presses come between two frames', async ({ page }) => {
+  const stall = () => inGame(page, 'task.game.loop.sleep()');
+  const goOn = () => inGame(page, 'task.game.loop.wake()');
+  await page.goto('/assets/tasks/training/CANDY_FACTORY/');
+  await page.getByRole('button', { name: 'Next' }).click();
+  await page.getByRole('button', { name: 'Next' }).click();
+  await stall();
+  await inGame(page, 'task.engineClock.advance(10_000)');
+  const wrong = await placeOf(page, 'board.candyFor(1).picture');
+  await page.mouse.move(wrong.x, wrong.y);
+  await page.mouse.down();
+  await goOn();
+  await page.getByText('To select a candy').waitFor();
+  await page.mouse.up();
+
+  for (const [pot, next] of ['Now select this other candy', 'Now you need to select'].entries()) {
+    await stall();
+    await tap(page, `board.candyFor(${pot}).picture`);
+    await tap(page, `board.pots[${pot}].box`);
+    await goOn();
+    await page.getByText(next).waitFor();
+  }
+});
+
 test('a candy falls into the nearest pot, and each answer shows for a second what was right', async ({
   page,
 }) => {

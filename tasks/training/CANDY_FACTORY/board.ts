@@ -52,10 +52,10 @@ export class Factory extends Emitter<CandyEvents> {
   readonly clock: Clock;
   readonly pots: readonly Pot[];
   readonly candies: readonly FactoryCandy[];
+  readonly refill: Refill;
   readonly panel: QuestionPanel;
   private readonly skin: Skin;
   private readonly machinery?: Machinery;
-  private readonly refill: Refill;
   private round!: Round;
   /** Seconds. */
   private answerTime!: number;
@@ -161,22 +161,26 @@ export class Factory extends Emitter<CandyEvents> {
       pot.hideCandy();
       pot.lowerSign();
     }
-    this.refill.start();
+    // The tutorial offers one candy after the other.
+    if (!this.task.isTutorial()) this.refill.offer(this.candies);
     this.emit('factory:onShowPotTimerFinished');
   }
 
   private drop(candy: FactoryCandy, pot: Pot): void {
     fillPot(this.round, pot.index, candy.id);
     pot.fill(candy.id);
-    candy.fallInto(pot, () => this.endRefill());
+    candy.fallInto(pot, () => {
+      // By now the tutorial waits for it, even if the candy was taken and thrown between two frames.
+      this.emit('factory:droppedShape');
+      this.endRefill();
+    });
     this.task.soundCandyPlaced.play();
-    this.emit('factory:droppedShape');
   }
 
   private endRefill(): void {
     const answers = judgeRefill(this.round);
     if (!answers) return;
-    this.refill.stop();
+    this.refill.offer([]);
     answers.forEach((isRight, i) => {
       this.pots[i].notify(isRight);
       this.emit(GAME_EVENTS, { key: isRight ? 'half1TrialCorrect' : 'half1TrialWrong' });

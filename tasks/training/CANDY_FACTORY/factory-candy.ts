@@ -19,7 +19,6 @@ export class FactoryCandy {
   private readonly forbidden: Phaser.GameObjects.Image;
   private readonly shadow?: Phaser.GameObjects.Image;
   private isOffered = false;
-  private isLocked = false;
   /** It waits for a pot or is on its way: nobody can take it. */
   private isBusy = false;
 
@@ -55,21 +54,14 @@ export class FactoryCandy {
   reset(isInPlay: boolean): void {
     this.isInPlay = isInPlay;
     this.isOffered = false;
-    this.isLocked = false;
     this.forbidden.setVisible(!isInPlay);
     this.picture.setVisible(isInPlay);
     this.settle();
   }
 
-  /** The player may take candies now. */
+  /** The player may take it now. */
   offer(isOffered: boolean): void {
     this.isOffered = isOffered;
-    this.updateInput();
-  }
-
-  /** The tutorial locks all but one. */
-  lock(isLocked: boolean): void {
-    this.isLocked = isLocked;
     this.updateInput();
   }
 
@@ -106,7 +98,7 @@ export class FactoryCandy {
       onEnd: () => {
         this.settle();
         this.picture.setVisible(true).setAlpha(0);
-        trial.tween(this.picture, { alpha: this.isLocked ? 0.5 : 1 }, FADE_MS);
+        trial.tween(this.picture, { alpha: 1 }, FADE_MS);
         onFallen();
       },
     });
@@ -125,6 +117,6 @@ export class FactoryCandy {
 
   private updateInput(): void {
     const { input } = this.picture;
-    if (input) input.enabled = this.isInPlay && this.isOffered && !this.isLocked && !this.isBusy;
+    if (input) input.enabled = this.isInPlay && this.isOffered && !this.isBusy;
   }
 }

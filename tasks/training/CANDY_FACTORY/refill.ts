@@ -48,14 +48,11 @@ export class Refill {
     }
   }
 
-  start(): void {
-    for (const candy of this.candies) candy.offer(true);
-  }
-
-  /** Nothing can be taken any more, and what is in the hand flies home. */
-  stop(): void {
+  /** The player may take these now, and no others. */
+  offer(candies: readonly FactoryCandy[]): void {
+    // The engine doesn't tell when a candy is let go that can't be taken any more.
     this.letGo();
-    for (const candy of this.candies) candy.offer(false);
+    for (const candy of this.candies) candy.offer(candies.includes(candy));
   }
 
   /** Forgets what is in the hand: a new trial has put it back. */

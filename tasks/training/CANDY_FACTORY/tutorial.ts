@@ -99,9 +99,9 @@ export class Tutorial extends QuorvTutorial<Game> {
 
   /** Leaves the player one pot and its candy. */
   private prepare(i: number): void {
-    const { candies, pots } = this.factory;
+    const { candies, pots, refill } = this.factory;
     const wanted = this.factory.candyFor(i);
-    for (const candy of candies) candy.lock(candy !== wanted);
+    refill.offer([wanted]);
     for (const pot of pots) pot.isDimmed = pot.index !== i;
     this.task.trial.remove(this.dimming);
     this.dimming = this.task.trial.after(DIMMED_AFTER_MS, () => {
@@ -112,10 +112,7 @@ export class Tutorial extends QuorvTutorial<Game> {
   private prepareAll(): void {
     const { candies, pots } = this.factory;
     this.task.trial.remove(this.dimming);
-    for (const candy of candies) {
-      candy.lock(false);
-      candy.picture.setAlpha(1);
-    }
+    for (const candy of candies) candy.picture.setAlpha(1);
     for (const pot of pots) pot.isDimmed = false;
   }
 }
