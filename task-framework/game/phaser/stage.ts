@@ -187,7 +187,6 @@ export class Stage implements GameStage {
     this.paused = false;
     this.sounds.resume();
     if (this.created) this.scene?.scene.resume();
-    this.endLostDrags();
     return true;
   }
 
@@ -250,6 +249,8 @@ export class Stage implements GameStage {
       this.sounds.clock.advance(delta);
     });
     scene.events.on('render', () => this.hooks.render?.());
+    // Not until now, a frame after `resume`, does the engine hear fingers again.
+    scene.events.on('resume', () => this.endLostDrags());
     this.refit();
     this.hooks.init?.();
   }
