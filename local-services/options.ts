@@ -1,6 +1,6 @@
 import { resolve } from 'node:path';
 
-/** How the services start. Every field can be set by an environment variable: README.md lists them. */
+/** How the services start. README.md lists the environment variables for it. */
 export interface Options {
   host: string;
   port: number;

@@ -8,7 +8,7 @@
  *   score, an area not measured yet the mean of the others. The overall score is the mean of the areas.
  */
 
-export const maximumScore = 800;
+const maximumScore = 800;
 
 /** From skill key to score, only skills that were measured. */
 export type SkillScores = Readonly<Record<string, number>>;

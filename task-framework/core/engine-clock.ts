@@ -5,7 +5,7 @@ import { Tween, type TweenEnds, type TweenOptions } from './tween';
 export interface Timed {
   /** The clock's time at which it runs next. */
   due: number;
-  /** Time from one run to the next; nothing when it is done with this one. */
+  /** Time to the next run, read after each one; nothing after the last. */
   interval?: number;
   run(): void;
   /** Called once a step, for what moves between its runs. */

@@ -1,3 +1,5 @@
+import { attempt } from '../core/attempt';
+
 /** Length of one step of play. */
 export const STEP_MS = 1000 / 60;
 
@@ -22,6 +24,6 @@ export class FrameSteps {
 
   /** Runs the due steps. A step may pause or end the game: then `isHeld` keeps the others back. */
   run(step: () => void, isHeld: () => boolean): void {
-    for (let due = this.due; due > 0 && !isHeld(); due--) step();
+    for (let due = this.due; due > 0 && !isHeld(); due--) attempt(step);
   }
 }

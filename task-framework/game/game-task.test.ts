@@ -3,6 +3,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { EngineClock } from '../core/engine-clock';
 import { Logger } from '../core/logger';
 import { GameTask } from './game-task';
+import { KeyMap } from './key-map';
 import { QuorvGame } from './quorv-game';
 
 beforeEach(() => {
@@ -11,20 +12,39 @@ beforeEach(() => {
 });
 afterEach(() => void vi.useRealTimers());
 
-it('counts milliseconds in a tutorial, also where the board is told of seconds', () => {
-  const onUpdate = vi.fn();
-  const updateTrial = vi.fn();
+/** A game in play, of which each call makes a step. */
+function stepsOf(parts: object) {
   class Game extends GameTask {
     play(seconds: number) {
       this.step(0, seconds, seconds * 1000);
     }
   }
   const game = new Game(undefined, {});
-  const parts = { engineClock: new EngineClock(), keys: { endStep() {} }, has_init_game: true };
-  Object.assign(game, parts, { factory: { updateTrial }, tutorial: { onUpdate, hasStarted() {} } });
+  Object.assign(game, { engineClock: new EngineClock(), keys: new KeyMap(), has_init_game: true });
+  Object.assign(game, parts);
   game.levels.is_locked = false;
-  game.play(0.5);
+  return (seconds: number) => game.play(seconds);
+}
+
+it('counts milliseconds in a tutorial, also where the board is told of seconds', () => {
+  const onUpdate = vi.fn();
+  const updateTrial = vi.fn();
+  stepsOf({ factory: { updateTrial }, tutorial: { onUpdate, hasStarted() {} } })(0.5);
   expect([updateTrial.mock.lastCall, onUpdate.mock.lastCall]).toEqual([[0.5], [500]]);
+});
+
+it('forgets a press that fails', () => {
+  const keys = new KeyMap();
+  const move = vi.fn();
+  const updateTrial = () => {
+    if (keys.wasPressed(32)) throw new Error('There is no such move');
+    move();
+  };
+  const step = stepsOf({ keys, factory: { updateTrial } });
+  document.dispatchEvent(new KeyboardEvent('keydown', { keyCode: 32 }));
+  expect(() => step(1)).toThrow('There is no such move');
+  step(1);
+  expect(move).toHaveBeenCalledOnce();
 });
 
 it.each([{ Base: GameTask }, { Base: QuorvGame }])(

@@ -110,11 +110,15 @@ export class GameTask extends Task {
 
   /** One step of play. What `onUpdate` gets is in the units of the engine's adapter. */
   protected step(time: number, delta: number, deltaMs = delta): void {
-    this.engineClock.advance(deltaMs);
-    // What was due may have ended the task.
-    if (!this.destroyed) this.updateScene?.(delta);
-    if (this.levels && !this.levels.is_locked) this.onUpdate(time, delta, deltaMs);
-    this.keys.endStep();
+    try {
+      this.engineClock.advance(deltaMs);
+      // What was due may have ended the task.
+      if (!this.destroyed) this.updateScene?.(delta);
+      if (this.levels && !this.levels.is_locked) this.onUpdate(time, delta, deltaMs);
+    } finally {
+      // A press that has failed would fail again in every step.
+      this.keys.endStep();
+    }
   }
 
   /** One step of play: milliseconds in 2D, seconds in 3D. */

@@ -1,4 +1,3 @@
-import { attempt } from '../core/attempt';
 import { DeviceDetector } from '../core/device-detector';
 import { addressValue } from '../core/standalone-run';
 import { FrameSteps, STEP_MS } from '../game/frame-steps';
@@ -78,7 +77,7 @@ export class SceneStage implements GameStage {
     this.app.setCanvasResolution(pc.RESOLUTION_AUTO);
     // One light needs no table of lights.
     this.app.scene.clusteredLightingEnabled = false;
-    this.app.on('update', (seconds: number) => attempt(() => this.onFrame(seconds)));
+    this.app.on('update', (seconds: number) => this.onFrame(seconds));
     options.graphicsDevice.on('devicerestored', () => this.draw());
     this.solids = solids(this.app);
     const root = this.app.root as pc.Entity;

@@ -45,7 +45,7 @@ export interface Segment {
 /** Stretches between the points of a segment. */
 export const STRETCHES = 20;
 /** Of a straight, and the radius of all bends. */
-export const LENGTH = 50;
+const LENGTH = 50;
 export const LANE_WIDTH = 3.7833;
 const START_STRAIGHTS = 3;
 const STEP_DEGREES = 30;

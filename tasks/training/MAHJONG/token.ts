@@ -28,7 +28,7 @@ export const lookOf = (face: string, isSelected: boolean) =>
   face + (isSelected ? HOVER_SUFFIX : '');
 
 /** The upper left corner of a token on the board. */
-export const pixelsOf = ({ layer, x, y }: Position) => ({
+const pixelsOf = ({ layer, x, y }: Position) => ({
   x: x * TOKEN_WIDTH * SCALE - layer * STEP.x,
   y: y * TOKEN_HEIGHT * SCALE - layer * STEP.y,
 });

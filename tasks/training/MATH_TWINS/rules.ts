@@ -8,7 +8,7 @@ export type Color = (typeof COLORS)[number];
 
 /** Pieces have pictures for numbers up to this one. */
 export const HIGHEST_NUMBER = 29;
-export const DEFAULT_LENGTH = 12;
+const DEFAULT_LENGTH = 12;
 
 export const GRID_DISTRIBUTIONS = ['square', 'random'] as const;
 

@@ -5,7 +5,7 @@ import { WORLD_PICTURES } from './worlds';
 export const PETALS = ['roja', 'rosa', 'cian', 'morada', 'azul', 'verde', 'amarilla'];
 
 /** What the frog passes above the backdrop, from below. */
-export const SKY = ['cloud', 'gulls', 'stars'] as const;
+const SKY = ['cloud', 'gulls', 'stars'] as const;
 
 /** The pieces into which a broken rock falls. */
 export const SHARDS = Array.from({ length: 58 }, (_, i) => i + 1);

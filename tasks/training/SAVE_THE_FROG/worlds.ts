@@ -1,5 +1,5 @@
 /** Pond, wood, quarry, swamp, coast, cave, summit and night sky: one for each level. */
-export const WORLDS = 8;
+const WORLDS = 8;
 /** The last worlds have the clouds of the one before. */
 const CLOUDY_WORLDS = 6;
 export const CLOUDS = 3;

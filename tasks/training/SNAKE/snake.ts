@@ -72,7 +72,7 @@ export const newSnake = (isEnemy = false): Snake => ({
 });
 
 /** In the upper corners, towards the middle. */
-export const startOf = ({ grid }: Field, { isEnemy }: Snake): PathStep =>
+const startOf = ({ grid }: Field, { isEnemy }: Snake): PathStep =>
   isEnemy
     ? { cell: { x: grid.width - 1, y: 0 }, direction: 'left' }
     : { cell: { x: 0, y: 0 }, direction: 'right' };
