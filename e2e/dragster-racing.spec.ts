@@ -21,6 +21,16 @@ const inGame = <T>(app: Page | FrameLocator, script: string) =>
     })(DRAGSTER_RACING)`,
   );
 
+/** The first race with keys and a moving ball explains them. */
+async function readNews(page: Page) {
+  for (const text of ['Press the key', 'the moving ball']) {
+    await inGame(page, 'passUntil(() => false)');
+    await page.getByText(text).waitFor();
+    await page.getByRole('button', { name: 'Next' }).dispatchEvent('click');
+    await page.getByText(text).waitFor({ state: 'detached' });
+  }
+}
+
 test('a new player learns the game and wins a race, and the server has the result', async ({
   page,
 }) => {
@@ -99,6 +109,25 @@ test('an early start brings all the lights again, and an early brake ends the pr
   expect(shown).toEqual([0, 0]);
 });
 
+test('the next race shows nothing of the last answer', async ({ page }) => {
+  await open(page, 'level=4&sublevel=1&seed=3');
+  const setOff = `passUntil(() => board.race.started); board.controls.tap('action');`;
+  await inGame(page, setOff);
+  await readNews(page);
+  const buttons = await inGame(
+    page,
+    `passUntil(() => board.keys.selectedKey);
+    board.controls.tap(board.keys.selectedKey);
+    pass(50);
+    board.controls.tap('action');
+    passUntil(() => !board.race.started);
+    ${setOff}
+    pass(1000);
+    return Object.values(board.keys.keys).map(({ button }) => button.frame.name);`,
+  );
+  expect(buttons).toEqual(['button', 'button', 'button']);
+});
+
 test('who has come to rest on the way can start the next race', async ({ page }) => {
   await open(page, 'level=1&sublevel=2&seed=3');
   await inGame(page, 'passUntil(() => board.race.started)');
@@ -141,13 +170,7 @@ test('on a page held upright fingers find all controls below the road', async ({
   await tap(page, 'board.popup.info.key');
   await expect.poll(() => inGame(page, 'return board.race.player.stopped')).toBe(false);
 
-  // What is new is explained first.
-  for (const text of ['Press the key', 'the moving ball']) {
-    await inGame(page, 'passUntil(() => false)');
-    await page.getByText(text).waitFor();
-    await page.getByRole('button', { name: 'Next' }).dispatchEvent('click');
-    await page.getByText(text).waitFor({ state: 'detached' });
-  }
+  await readNews(page);
   await inGame(page, 'board.keys.time = 60; passUntil(() => board.keys.selectedKey)');
   const arrow = await inGame<string>(page, 'return board.keys.selectedKey');
   const key = `board.keys.keys.${arrow}`;

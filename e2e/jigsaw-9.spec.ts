@@ -61,3 +61,12 @@ test('another picture stands in for one that does not arrive', async ({ page }) 
   expect(await placeAndScore(page)).toEqual([2, 0, 0]);
   await awaitTurn(page);
 });
+
+test('a tutorial that a host starts shows nothing of the trial before', async ({ page }) => {
+  await open(page, 'level=2&sublevel=1&seed=3');
+  await awaitTurn(page);
+  await inGame(page, `board.endTrial('ok')`);
+  expect(await inGame(page, 'board.okko.visible')).toBe(true);
+  await inGame(page, 'task.startTutorial()');
+  expect(await inGame(page, 'board.okko.visible')).toBe(false);
+});

@@ -53,6 +53,19 @@ test('a new player learns to cut, frees a chicken, and the server has the result
   expect(await finish(page, frame)).toMatchObject({ level: 1, sublevel: 2, score: 2 });
 });
 
+test('a tutorial that a host starts over the question about the hint can be played', async ({
+  page,
+}) => {
+  await open(page, 'level=5&sublevel=1');
+  await page.locator('#hint-level').click();
+  await page.getByRole('button', { name: 'No, thanks' }).waitFor();
+  await inGame(page, 'task.startTutorial()');
+  await page.getByRole('button', { name: 'Next' }).click();
+  await page.getByText('Draw a line from A to B').waitFor();
+  await cut(page, page, [46, 59], [18.5, 82]);
+  await page.getByText('Well cut!').waitFor();
+});
+
 test('starting again takes back what the attempt has brought, but only once', async ({ page }) => {
   await open(page, 'level=2&sublevel=3');
   const score = () => inGame<number>(page, 'task.levels.getScore()');

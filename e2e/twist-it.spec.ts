@@ -100,6 +100,27 @@ test('a sublevel whose time ends while tiles fall is lost once, and the next one
   expect(await inGame(page, 'board.target.currentTarget.remaining')).toBeLessThan(Number(before));
 });
 
+test('a target that is met before it shows never shows', async ({ page }) => {
+  await open(page, 'level=5&sublevel=0&seed=4');
+  await pass(page, 4000);
+  const meetTarget = () =>
+    inGame(
+      page,
+      `{
+        const { target, panel, grid } = board;
+        target.currentTarget.remaining = 1;
+        panel.update([grid.items.find((item) => target.currentTarget.match(item))]);
+      }`,
+    );
+  await meetTarget();
+  await pass(page, 800);
+  await meetTarget();
+  await pass(page, 1100);
+  expect(await inGame(page, 'board.panel.targetItem.scale')).toBeCloseTo(0);
+  await pass(page, 1000);
+  expect(await inGame(page, 'board.panel.targetItem.scale')).toBeGreaterThan(0);
+});
+
 test('a tutorial that ends while it clears the board gives the player his sublevel back', async ({
   page,
 }) => {

@@ -116,3 +116,12 @@ test('a page turned in play keeps the moles, and a press still finds them', asyn
   await hit(page, 'board.objective');
   await expect.poll(() => inGame(page, 'task.levels.getScore()')).toBe(1);
 });
+
+test('a tutorial that a host starts at once has a mole to look for', async ({ page }) => {
+  await page.goto('/assets/tasks/training/WHACK_A_MOLE/?level=3&sublevel=1&seed=5');
+  await page.waitForFunction(
+    '(({ task }) => task?.has_init_game && !task.startTutorial())(WHACK_A_MOLE)',
+  );
+  await page.getByText('This is the mole to look for').waitFor();
+  expect(await inGame(page, 'board.target')).toBeDefined();
+});

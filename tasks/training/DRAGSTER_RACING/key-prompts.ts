@@ -55,6 +55,7 @@ export class DragsterKeyPrompts extends DisplayPart {
   stop(): void {
     this.task.trial.remove(this.pending);
     this.selectedKey = undefined;
+    this.unmarkKeys();
     this.pin.hide(100);
     this.hide(100);
   }
@@ -69,7 +70,7 @@ export class DragsterKeyPrompts extends DisplayPart {
   private selectRandomKey(): void {
     const arrow = getRandom(ARROWS)!;
     const { group } = this.keys[arrow];
-    for (const key of Object.values(this.keys)) key.show('normal');
+    this.unmarkKeys();
     this.pin.standOn(group.x, group.y - 0.4 * KEY_SIZE);
     this.next(OPENS_AFTER_MS, () => this.open(arrow));
   }
@@ -91,6 +92,10 @@ export class DragsterKeyPrompts extends DisplayPart {
       this.pin.hide();
       this.next(NEXT_AFTER_MS - PIN_STAYS_MS, () => this.selectRandomKey());
     });
+  }
+
+  private unmarkKeys(): void {
+    for (const key of Object.values(this.keys)) key.show('normal');
   }
 
   private next(ms: number, run: () => void): void {

@@ -45,6 +45,7 @@ export class Track {
   /** Nothing is left of an earlier trial. */
   clear(): void {
     for (const part of this.parts) part.hide();
+    this.task.motor.stop();
   }
 
   lineUp(race: Race): void {

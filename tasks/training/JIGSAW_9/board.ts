@@ -113,6 +113,7 @@ export class Factory extends Emitter<JigsawEvents> {
     this.pictureNumber = saved?.pictureNumber ?? this.order.next(draws);
     this.saved = undefined;
     draws.counter = 0;
+    this.okko.setVisible(false);
     this.holdInput();
     void this.load(options);
   }
@@ -244,7 +245,6 @@ export class Factory extends Emitter<JigsawEvents> {
     (result === 'ok' ? task.soundCorrect : task.soundFail).play();
     showMark(task.trial, okko, result === 'ok');
     task.trial.after(delay * 1000, () => {
-      okko.setVisible(false);
       this.emit(GAME_EVENTS, { key: result === 'ok' ? 'trialRight' : 'trialWrong' });
       // The next trial begins in here, or the task ends.
       this.emit(`trial:${result}`);

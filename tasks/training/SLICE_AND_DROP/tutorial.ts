@@ -57,6 +57,11 @@ export class Tutorial extends QuorvTutorial<Game> {
     });
   }
 
+  override onStart(): void {
+    // The question about the hint has gone unanswered.
+    this.task.isPaused = false;
+  }
+
   override onEnd(): void {
     this.factory.dots.clear();
   }

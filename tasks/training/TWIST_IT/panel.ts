@@ -1,4 +1,5 @@
 import { back } from '#task-framework/core/easings';
+import type { Timed } from '#task-framework/core/engine-clock';
 import { getText } from '#task-framework/core/texts';
 import type { Factory } from './board';
 import type { GridItem } from './items';
@@ -26,6 +27,7 @@ export class Panel {
   private readonly multiplierText: Phaser.GameObjects.Text;
   private readonly helpButton: Phaser.GameObjects.Container;
   private readonly sublevelText: PraiseText;
+  private nextTarget?: Timed;
 
   constructor(private readonly factory: Factory) {
     const { task, panelSprite } = factory;
@@ -139,7 +141,9 @@ export class Panel {
         ease: back.in,
       });
     }
-    this.clock.after(HIDE_MS, onHidden);
+    // One target can follow the other so quickly that it never shows.
+    this.clock.remove(this.nextTarget);
+    this.nextTarget = this.clock.after(HIDE_MS, onHidden);
   }
 
   private setMultiplierQty(qty: number): void {

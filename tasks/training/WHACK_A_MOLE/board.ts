@@ -101,7 +101,6 @@ export class Factory extends Emitter<MoleEvents> {
         panel.show(this.target);
       });
     }
-    this.objectiveTimesShown++;
     trial.after(SINK_MS, () => this.new_game());
   }
 
@@ -145,6 +144,7 @@ export class Factory extends Emitter<MoleEvents> {
   private new_game(): void {
     const { holes, target, options, task } = this;
     this.takesHits = false;
+    this.objectiveTimesShown++;
     const moles = newMoles(holes.length, options.colors, target, options, task.isTutorial());
     holes.forEach((hole, i) => hole.restore(moles[i]));
     this.start();
