@@ -19,7 +19,7 @@ test('a phone downloads a test, and runs it with the scripts that came with the 
   await page.frameLocator('#taskFrame').locator('canvas').waitFor();
 });
 
-test('a message leaves the tabs free', async ({ page }) => {
+test('a message leaves the tabs free, and can be put away', async ({ page }) => {
   await page.setViewportSize({ width: 390, height: 664 });
   await signInAsNewUser(page, {}, '/?device=android');
   await page.evaluate(() => {
@@ -29,4 +29,6 @@ test('a message leaves the tabs free', async ({ page }) => {
   await expect(page.getByText('New this week')).toBeVisible();
   // It goes by itself after ten seconds.
   await page.getByRole('button', { name: 'Gym' }).click({ timeout: 5000 });
+  await page.getByRole('button', { name: 'OK', exact: true }).click({ timeout: 5000 });
+  await expect(page.getByText('New this week')).toBeHidden();
 });

@@ -66,3 +66,13 @@ test('the question of the shop leads back to the very page, and comes once', asy
     await expect(page.getByRole('heading', { name: heading, exact: true })).toBeVisible();
   }
 });
+
+test('on a phone that lies, one can scroll to the last answer', async ({ page }) => {
+  await page.setViewportSize({ width: 750, height: 331 });
+  await signInAsNewUser(page);
+  await page.goto('/#/shop-survey');
+  await page.getByRole('heading', { name: 'Do you currently' }).hover();
+  await page.mouse.wheel(0, 500);
+  // A click would pass in any case: it scrolls what no finger can.
+  await expect(page.getByRole('button', { name: 'No' })).toBeInViewport({ ratio: 1 });
+});

@@ -125,9 +125,9 @@ export class MarketingCloudService {
     // Few users ever see one: the kit's part is loaded when it is needed.
     const { MatSnackBar } = await import('@angular/material/snack-bar');
     const text = [record.title, record.body].filter(Boolean).join(': ');
-    const button = parseDeepLink(url)
-      ? this.translateService.instant('NOTIFICATION_OPEN_BUTTON_TITLE')
-      : undefined;
+    // Without a link it can still be put away: on phones it lies over the way back.
+    const buttonKey = parseDeepLink(url) ? 'NOTIFICATION_OPEN_BUTTON_TITLE' : 'OK_BUTTON_TITLE';
+    const button = this.translateService.instant(buttonKey);
     const banner = this.injector.get(MatSnackBar).open(text, button, {
       duration: bannerMs,
       verticalPosition: 'top',

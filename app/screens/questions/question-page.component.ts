@@ -18,6 +18,8 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
   styles: `
     .yard-board {
       display: grid;
+      /* Otherwise a low screen cuts the card's last button off rather than scroll to it. */
+      grid-auto-rows: max-content;
       align-content: safe center;
       justify-items: center;
     }

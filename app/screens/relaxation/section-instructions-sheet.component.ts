@@ -52,7 +52,7 @@ import { SpaSectionKey } from './spa-catalogue';
       border-radius: 50%;
       background: var(--yard-teal-tint);
       color: var(--yard-teal-deep);
-      font: 700 1.0625rem/2rem var(--yard-text);
+      font: 700 1.0625rem/32px var(--yard-text);
       text-align: center;
     }
   `,

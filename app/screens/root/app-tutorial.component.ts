@@ -20,6 +20,12 @@ import { WindowOverlayComponent } from './window-overlay.component';
       margin-bottom: var(--yard-5);
       border-radius: var(--yard-r-l);
     }
+    /* On a phone that lies it would push text and button below the edge. */
+    @media (max-height: 500px) {
+      img {
+        display: none;
+      }
+    }
   `,
 })
 export class AppTutorialComponent {
