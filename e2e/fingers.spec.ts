@@ -5,10 +5,20 @@ import { gameOf, startGame } from './game';
 const { userAgent, viewport } = devices['Pixel 7'];
 test.use({ userAgent, viewport, hasTouch: true, isMobile: true });
 
+interface Finger {
+  x: number;
+  y: number;
+  id: number;
+}
+
 let screen: CDPSession;
 test.beforeEach(async ({ page }) => {
   screen = await page.context().newCDPSession(page);
 });
+
+/** Names all fingers that are down, but at the end those that leave. */
+const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: Finger[]) =>
+  screen.send('Input.dispatchTouchEvent', { type, touchPoints });
 
 const zoomOf = (page: Page) => page.evaluate(() => visualViewport!.scale);
 
@@ -56,10 +66,81 @@ test('the score bar keeps its taps from the board below, and a thumb that rests 
 
   const bar = { x: 200, y: 25, id: 0 };
   const board = { x: 200, y: 700, id: 1 };
-  const touch = (type: 'touchStart' | 'touchEnd', ...touchPoints: (typeof bar)[]) =>
-    screen.send('Input.dispatchTouchEvent', { type, touchPoints });
   await touch('touchStart', bar);
   await touch('touchStart', bar, board);
   await expect.poll(() => inGame(frame, 'task.touches')).toBe(1);
   await touch('touchEnd');
+});
+
+test.describe('with a thumb that rests on the page', () => {
+  const thumb = { x: 5, y: 830, id: 0 };
+
+  test('another finger cuts', async ({ page }) => {
+    const { inGame, open } = gameOf('SLICE_AND_DROP');
+    await open(page, 'level=1&sublevel=2');
+    await expect.poll(() => inGame(page, 'board.scenario?.showing')).toBe(false);
+    await touch('touchStart', thumb);
+    await touch('touchStart', thumb, { x: 150, y: 380, id: 1 });
+    await touch('touchMove', thumb, { x: 155, y: 600, id: 1 });
+    await touch('touchEnd', { x: 155, y: 600, id: 1 });
+    expect(await inGame(page, 'board.slices.getRemaining()')).toBe(2);
+  });
+
+  test('the bee follows the finger that pressed Start', async ({ page }) => {
+    const { inGame, open, placeOf } = gameOf('BEE_BALLOON');
+    await open(page, 'level=2&sublevel=1');
+    const button = 'board.scenario?.startButton.sprite';
+    await expect.poll(() => inGame(page, `${button}.scale`)).toBe(0.8);
+    const start = { ...(await placeOf(page, button)), id: 1 };
+    await touch('touchStart', thumb);
+    await touch('touchStart', thumb, start);
+    await expect.poll(() => inGame(page, 'board.scenario.phase')).toBe('flying');
+    await touch('touchMove', thumb, { ...start, x: start.x - 15 });
+    const way = async () => start.x - (await placeOf(page, 'board.scenario.bee.sprite')).x;
+    await expect.poll(way).toBeGreaterThan(10);
+  });
+
+  test('the penguin slides with each swipe, but not when the thumb leaves', async ({ page }) => {
+    const { inGame, open } = gameOf('PENGUIN_MAZE');
+    await open(page, 'level=6&sublevel=0');
+    const place = () => inGame(page, '[board.player.cell.x, board.player.cell.y].join()');
+    const start = await place();
+    await touch('touchStart', thumb);
+    await touch('touchStart', thumb, { x: 200, y: 400, id: 1 });
+    await touch('touchMove', thumb, { x: 350, y: 400, id: 1 });
+    await touch('touchEnd', { x: 350, y: 400, id: 1 });
+    const slid = await place();
+    expect(slid).not.toBe(start);
+    await expect.poll(() => inGame(page, 'board.player.isDisabled()')).toBe(false);
+    await touch('touchEnd', thumb);
+    expect(await place()).toBe(slid);
+  });
+
+  test('colors to paint with can be chosen', async ({ page }) => {
+    await page.goto('/assets/tasks/training/MANDALA/?level=1&sublevel=1');
+    const color = page.locator('.color').first();
+    await color.waitFor();
+    const { x, y } = (await color.boundingBox())!;
+    const finger = { x: x + 10, y: y + 10, id: 1 };
+    await touch('touchStart', thumb);
+    await touch('touchStart', thumb, finger);
+    await touch('touchEnd', finger);
+    await expect(color).toHaveAttribute('aria-pressed', 'true');
+  });
+});
+
+test('who taps with two thumbs may press the car before the first has left the service', async ({
+  page,
+}) => {
+  const { inGame, open, placeOf } = gameOf('FUEL_A_CAR');
+  await open(page, 'level=3&sublevel=1&seed=3');
+  const car = 'board.station.carsByLane.flat()[0]';
+  await expect.poll(() => inGame(page, `${car}?.phase`)).toBe('waiting');
+  const service = `board.row.buttons[${await inGame<number>(page, `${car}.service`)}].picture`;
+  const first = { ...(await placeOf(page, service)), id: 0 };
+  const second = { ...(await placeOf(page, `board.pictureOf(${car})`)), id: 1 };
+  await touch('touchStart', first);
+  await touch('touchStart', first, second);
+  await touch('touchEnd', first, second);
+  expect(await inGame(page, `${car}.phase`)).toBe('filling');
 });

@@ -67,7 +67,9 @@ test('who hits a wrong ball at once is told all the same to let it pass', async 
   await expect.poll(() => inGame(page, 'task.tennis.balls.length')).toBe(1);
 });
 
-test('the racket follows a single finger, and stands still in a pause', async ({ page }) => {
+test('the racket follows the finger that came last, and stands still in a pause', async ({
+  page,
+}) => {
   await page.setViewportSize({ width: 844, height: 390 });
   await open(page, 'level=2&sublevel=1&seed=4&graphics=plain');
   const racket = () => inGame<{ x: number; z: number }>(page, 'task.tennis.racket.position');
@@ -90,16 +92,15 @@ test('the racket follows a single finger, and stands still in a pause', async ({
   await expect.poll(distance).toBeLessThan(5);
 
   await touch('down', 2, 600);
-  await touch('move', 1, 500);
-  expect((await racket()).x).toBe(x);
+  await touch('move', 1, 301);
+  expect((await racket()).x).toBeGreaterThan(4);
   await touch('up', 2, 600);
-  await touch('move', 1, 500);
-  const moved = await racket();
-  expect(moved.x).toBeGreaterThan(4);
+  await touch('move', 1, 300);
+  expect((await racket()).x).toBe(x);
 
   await page.evaluate("TENNIS_BOMB.pauseTask('USER_PAUSED')");
-  await touch('move', 1, 300);
-  expect(await racket()).toEqual(moved);
+  await touch('move', 1, 500);
+  expect((await racket()).x).toBe(x);
 });
 
 test('a page held upright shows the court large, and its racket stays under the pointer', async ({

@@ -48,7 +48,16 @@ function tap(x: number, ms: number) {
   send('up', x, 0, { ms });
 }
 
-it('makes a step of each stretch of a drag, and hears only the first finger', () => {
+it('leaves the say to the next finger while one only rests', () => {
+  follow({});
+  send('down', 0, 0);
+  send('down', 300, 300, { pointerId: 2 });
+  send('move', 350, 300, { pointerId: 2 });
+  send('move', 5, 0);
+  expect(heard).toEqual(['press', 'release', 'press', '50,0']);
+});
+
+it('makes a step of each stretch of a drag, and hears only the finger that drags', () => {
   follow({ dragPx: 50 });
   send('down', 0, 0);
   send('move', 50, 0);

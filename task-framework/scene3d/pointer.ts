@@ -27,7 +27,7 @@ interface Press {
   tap?: { x: number; y: number; ms: number };
 }
 
-/** Follows one finger, or the mouse, from a press to its end. Further fingers are ignored. */
+/** Follows one finger, or the mouse, from a press to its end. While it drags, further fingers are ignored. */
 export class Pointer {
   private press?: Press;
   private lastTap?: Press['tap'];
@@ -62,8 +62,9 @@ export class Pointer {
     const { pointerId: id, pointerType, clientX: x, clientY: y, timeStamp: ms } = event;
     const isOther = only !== undefined && only !== (pointerType === 'mouse' ? 'mouse' : 'touch');
     if (isOther || event.button !== 0 || this.isHeld()) return;
-    // The first finger here has the say; a second one makes neither taps nor drags. Others may rest beside the game.
-    if (this.press) return void (this.lastTap = undefined);
+    // One that only rests leaves the say to the next.
+    if (this.press?.tap) this.drop();
+    if (this.press) return;
 
     // Otherwise it is lost when it leaves the element.
     (event.currentTarget as HTMLElement).setPointerCapture(id);

@@ -1,6 +1,6 @@
 import { type LanguageBundle, getText } from '../core/texts';
 import { css } from './counter-bar.css';
-import { createElement } from './elements';
+import { createElement, hearPresses } from './elements';
 import { addStyleSheet } from './style-sheet';
 import type { WidgetTask } from './widget';
 import { css as colours } from './widget.css';
@@ -50,7 +50,7 @@ export class CounterBar<Name extends string> {
     this.button = createElement('button', '', createElement('li', '', list));
     this.button.type = 'button';
     this.button.textContent = upperCased(languageBundle, button.text);
-    this.button.addEventListener('click', () => button.onPress());
+    hearPresses(this.button, button.onPress);
     // Keeps the focus, and with it the keyboard, on the canvas.
     this.button.addEventListener('mousedown', (event) => event.preventDefault());
   }

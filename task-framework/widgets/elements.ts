@@ -15,6 +15,17 @@ export function addClasses(element: HTMLElement, classNames = ''): void {
   element.classList.add(...classNames.split(' ').filter(Boolean));
 }
 
+/** Hears a tap also while another finger rests on the page, of which browsers make no click. */
+export function hearPresses(button: HTMLButtonElement, onPress: () => void): void {
+  button.addEventListener('pointerdown', (event) => {
+    if (event.button === 0 && !button.disabled) onPress();
+  });
+  button.addEventListener('click', ({ detail }) => {
+    // Keys and screen readers click without a pointer.
+    if (detail === 0) onPress();
+  });
+}
+
 let descriptions = 0;
 
 /** Screen readers say the text after the name of the control. */

@@ -76,7 +76,11 @@ export class Factory extends Emitter<GardenEvents> {
     input.on('pointerdown', (pointer: Phaser.Input.Pointer) => {
       if (this.follow(pointer)) this.isBeeLeft = false;
     });
-    input.on('pointermove', (pointer: Phaser.Input.Pointer) => this.follow(pointer));
+    input.on('pointermove', (pointer: Phaser.Input.Pointer) => {
+      if (!pointer.wasTouch || pointer === this.pointer) this.follow(pointer);
+    });
+    // Who presses Start leads the bee: another finger may rest on the page.
+    this.on('factory:start_click', () => (this.pointer = input.activePointer));
     task.scene.events.on('resume', () => this.leaveBee());
   }
 

@@ -77,8 +77,9 @@ export class ServiceRow {
 
   /** Opens the hand, and answers which service was in it. */
   unpressShape(): number | undefined {
-    const button = this.pressedShape;
-    this.pressedShape = undefined;
+    // Who taps with two thumbs is on the car before the first has left the service.
+    const button = this.pressedShape ?? this.dragged;
+    this.pressedShape = this.dragged = undefined;
     button?.flyHome();
     return button?.service;
   }

@@ -1,5 +1,5 @@
 import { getText } from '#task-framework/core/texts';
-import { createElement } from '#task-framework/widgets/elements';
+import { createElement, hearPresses } from '#task-framework/widgets/elements';
 import { addStyleSheet } from '#task-framework/widgets/style-sheet';
 import { css } from './color-bar.css';
 import type { Factory } from './board';
@@ -75,9 +75,8 @@ export class ColorBar {
       const parent = this.invertColors
         ? createElement('div', 'color-inner-wrapper', wrapper)
         : wrapper;
-      const swatch = this.createButton('color', colorKey(color), parent);
+      const swatch = this.createButton('color', colorKey(color), parent, () => this.selectColor(i));
       swatch.style.backgroundColor = color;
-      swatch.addEventListener('click', () => this.selectColor(i));
       return swatch;
     });
     this.selectedIndex = undefined;
@@ -155,17 +154,22 @@ export class ColorBar {
   }
 
   private createArrow(className: string, label: string, select: () => void): HTMLButtonElement {
-    const arrow = this.createButton(className, label, this.backgroundWrapper);
-    this.createImage('', 'arrow_top.png', arrow);
-    arrow.addEventListener('click', () => {
+    const arrow = this.createButton(className, label, this.backgroundWrapper, () => {
       if (!this.factory.uiBlocked) select();
     });
+    this.createImage('', 'arrow_top.png', arrow);
     return arrow;
   }
 
-  private createButton(className: string, label: string, parent: HTMLElement): HTMLButtonElement {
+  private createButton(
+    className: string,
+    label: string,
+    parent: HTMLElement,
+    onPressed: () => void,
+  ): HTMLButtonElement {
     const button = createElement('button', className, parent);
     button.type = 'button';
+    hearPresses(button, onPressed);
     button.setAttribute('aria-label', getText(this.factory.task.languageBundle, label));
     return button;
   }

@@ -74,10 +74,8 @@ export class Factory extends AbstractFactory<PondEvents> implements TrialBoard {
 
   constructor(private readonly task: Game) {
     super(task.game);
-    let from = { x: 0, y: 0 };
-    task.scene.input.on('pointerdown', ({ x, y }: Phaser.Input.Pointer) => (from = { x, y }));
-    task.scene.input.on('pointerup', ({ x, y }: Phaser.Input.Pointer) =>
-      this.swipe(x - from.x, y - from.y),
+    task.scene.input.on('pointerup', ({ x, y, downX, downY }: Phaser.Input.Pointer) =>
+      this.swipe(x - downX, y - downY),
     );
   }
 

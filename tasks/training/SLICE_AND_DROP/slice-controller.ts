@@ -61,7 +61,9 @@ export class SliceController {
 
   private initSlice(pointer: Phaser.Input.Pointer): void {
     const { factory, task } = this;
-    if (this.pointer || !this.isReady || task.isPaused) return;
+    // A thumb that only rests on the page leaves the stroke to the next finger.
+    const isDrawing = this.pointer && this.pointer.getDistance() >= MIN_SLICE_DISTANCE;
+    if (isDrawing || !this.isReady || task.isPaused) return;
     if (factory.slices.getRemaining() === 0 || !factory.dots.admit(pointer, false)) return;
     this.pointer = pointer;
     const { x, y } = factory.placeOf(pointer);

@@ -2,7 +2,7 @@ import { pointOnPlane } from '#task-framework/scene3d/picking';
 import type { Game } from './game';
 import { MIDDLE } from './racket';
 
-/** The middle of the racket goes under the pointer, or under a single finger. */
+/** The middle of the racket goes under the mouse, or under the finger that came last: others may rest on the court. */
 export function steerRacket(task: Game): void {
   const canvas = task.getCanvas()!;
   const height = new pc.Plane(pc.Vec3.UP, -MIDDLE);
@@ -11,8 +11,8 @@ export function steerRacket(task: Game): void {
 
   const move = ({ pointerId, pointerType, offsetX, offsetY }: PointerEvent) => {
     const { tennis, camera, stage } = task;
-    const isFree = pointerType === 'mouse' || (fingers.size === 1 && fingers.has(pointerId));
-    if (!isFree || !tennis.isControlled || stage?.isPaused) return;
+    const hasLead = pointerType === 'mouse' || pointerId === [...fingers].at(-1);
+    if (!hasLead || !tennis.isControlled || stage?.isPaused) return;
     const place = pointOnPlane(camera.camera!, offsetX, offsetY, height);
     if (place) tennis.racket.move(place.x, place.z);
   };
