@@ -38,18 +38,18 @@ export class Tutorial extends QuorvTutorial<Game> {
       {
         ask: [{ at: () => factory.clock.face, key: 'TEXT_TOOLTIP_TIMER', side: 'top' }],
         until: 'onShowPotTimerFinished',
+        then: () => this.prepare(0),
       },
       {
-        first: () => this.prepare(0),
         ask: [{ at: candy(0), key: 'TEXT_INTERACTIVE_TUTORIAL_4', side: 'left', hand: true }],
         until: 'pressedShape',
       },
       {
         ask: [{ at: pot(0), key: 'TEXT_INTERACTIVE_TUTORIAL_5', side: 'left', hand: true }],
         until: 'droppedShape',
+        then: () => this.prepare(1),
       },
       {
-        first: () => this.prepare(1),
         ask: [{ at: candy(1), key: 'TEXT_INTERACTIVE_TUTORIAL_6', side: 'left', hand: true }],
         until: 'pressedShape',
       },
