@@ -129,18 +129,42 @@ test.describe('with a thumb that rests on the page', () => {
   });
 });
 
-test('who taps with two thumbs may press the car before the first has left the service', async ({
-  page,
-}) => {
+test.describe('at the service station', () => {
   const { inGame, open, placeOf } = gameOf('FUEL_A_CAR');
-  await open(page, 'level=3&sublevel=1&seed=3');
   const car = 'board.station.carsByLane.flat()[0]';
-  await expect.poll(() => inGame(page, `${car}?.phase`)).toBe('waiting');
-  const service = `board.row.buttons[${await inGame<number>(page, `${car}.service`)}].picture`;
-  const first = { ...(await placeOf(page, service)), id: 0 };
-  const second = { ...(await placeOf(page, `board.pictureOf(${car})`)), id: 1 };
-  await touch('touchStart', first);
-  await touch('touchStart', first, second);
-  await touch('touchEnd', first, second);
-  expect(await inGame(page, `${car}.phase`)).toBe('filling');
+  const phase = (page: Page) => inGame(page, `${car}?.phase`);
+
+  /** A finger for the service that the first car wants, and one for the car. */
+  const placeFingers = async (page: Page) => {
+    await open(page, 'level=3&sublevel=1&seed=3');
+    await expect.poll(() => phase(page)).toBe('waiting');
+    const service = await inGame<number>(page, `${car}.service`);
+    const first = { ...(await placeOf(page, `board.row.buttons[${service}].picture`)), id: 0 };
+    const second = { ...(await placeOf(page, `board.pictureOf(${car})`)), id: 1 };
+    return { first, second };
+  };
+
+  test('who taps with two thumbs may press the car before the first has left the service', async ({
+    page,
+  }) => {
+    const { first, second } = await placeFingers(page);
+    await touch('touchStart', first);
+    await touch('touchStart', first, second);
+    await touch('touchEnd', first, second);
+    expect(await phase(page)).toBe('filling');
+  });
+
+  test('a drag goes on when another finger touches a car', async ({ page }) => {
+    const { first, second } = await placeFingers(page);
+    await touch('touchStart', first);
+    const onTheWay = { ...first, x: (first.x + second.x) / 2, y: (first.y + second.y) / 2 };
+    await touch('touchMove', onTheWay);
+    await page.waitForTimeout(150); // A shorter press is a tap.
+    await touch('touchStart', onTheWay, second);
+    await touch('touchEnd', second);
+    expect(await phase(page)).toBe('waiting');
+    await touch('touchMove', { ...second, id: 0 });
+    await touch('touchEnd', { ...second, id: 0 });
+    expect(await phase(page)).toBe('filling');
+  });
 });

@@ -198,6 +198,8 @@ export class Factory extends Emitter<StationEvents> {
   }
 
   private onInputDownCar(car: Car): void {
+    // A touch of the other hand gives nothing away.
+    if (this.row.isDragging()) return;
     const service = this.row.unpressShape();
     if (service === undefined) return;
     const isMatch = this.carAndShapeMatch(car, service);

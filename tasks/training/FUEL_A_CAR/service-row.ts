@@ -18,6 +18,9 @@ interface Hooks {
 /** The pages of phones know no other pointers. */
 const isFinger = ({ wasTouch }: Phaser.Input.Pointer) => wasTouch || DeviceDetector.isMobile();
 
+const isTap = (pointer: Phaser.Input.Pointer) =>
+  pointer.getDuration() < SHORTEST_DRAG_MS || pointer.getDistance() < TAP_REACH;
+
 /** The services, and the player's hand: a mouse carries them after a click, a finger drags or taps them. */
 export class ServiceRow {
   readonly buttons: readonly ServiceButton[];
@@ -25,6 +28,8 @@ export class ServiceRow {
   /** Taken by a click or a tap, and waiting for a car. */
   private pressedShape?: ServiceButton;
   private dragged?: ServiceButton;
+  /** The finger that holds it. */
+  private finger!: Phaser.Input.Pointer;
   /** A mouse carries what is taken; a finger leaves it in the row until it taps a car. */
   private isCarried = false;
   private reach!: Layout['reach'];
@@ -48,7 +53,7 @@ export class ServiceRow {
           if (!isFinger(pointer)) this.onSelect(button);
         })
         .on('dragstart', (pointer: Phaser.Input.Pointer) => {
-          if (isFinger(pointer)) this.onDragShapeStart(button);
+          if (isFinger(pointer)) this.onDragShapeStart(button, pointer);
         })
         .on('drag', (pointer: Phaser.Input.Pointer) => {
           if (button === this.dragged) this.carry(button, pointer);
@@ -75,6 +80,11 @@ export class ServiceRow {
     }
   }
 
+  /** Whether a finger has more in mind than a tap. */
+  isDragging(): boolean {
+    return this.dragged !== undefined && !isTap(this.finger);
+  }
+
   /** Opens the hand, and answers which service was in it. */
   unpressShape(): number | undefined {
     // Who taps with two thumbs is on the car before the first has left the service.
@@ -94,12 +104,13 @@ export class ServiceRow {
     this.hooks.onPressed();
   }
 
-  private onDragShapeStart(button: ServiceButton): void {
+  private onDragShapeStart(button: ServiceButton, finger: Phaser.Input.Pointer): void {
     // A second finger has to wait.
     if (this.dragged) return;
     if (this.pressedShape !== button) this.unpressShape();
     this.pressedShape = undefined;
     this.dragged = button;
+    this.finger = finger;
     button.take();
     this.hooks.onPressed();
   }
@@ -107,8 +118,7 @@ export class ServiceRow {
   private onDragShapeStop(button: ServiceButton, pointer: Phaser.Input.Pointer): void {
     if (button !== this.dragged) return;
     this.dragged = undefined;
-    const isTap = pointer.getDuration() < SHORTEST_DRAG_MS || pointer.getDistance() < TAP_REACH;
-    if (isTap) {
+    if (isTap(pointer)) {
       this.pressedShape = button;
       this.isCarried = false;
       button.wait();
