@@ -32,3 +32,23 @@ test('a message leaves the tabs free, and can be put away', async ({ page }) => 
   await page.getByRole('button', { name: 'OK', exact: true }).click({ timeout: 5000 });
   await expect(page.getByText('New this week')).toBeHidden();
 });
+
+test('the button that saves takes presses as soon as the keyboard has gone', async ({ page }) => {
+  const upright = { width: 390, height: 664 };
+  await page.setViewportSize(upright);
+  await signInAsNewUser(page, {}, '/?device=android');
+  await page.getByLabel('Account').click();
+  await page.getByRole('link', { name: 'Change password' }).click();
+  const save = page.locator('.yard-footer button');
+  await expect(save).toHaveCSS('pointer-events', 'auto');
+
+  await page.evaluate(() => document.dispatchEvent(new Event('keyboardDidShow')));
+  await page.setViewportSize({ ...upright, height: 360 });
+  await expect(save).toBeHidden();
+  await page.setViewportSize(upright);
+  const presses = await save.evaluate((button) => {
+    document.dispatchEvent(new Event('keyboardDidHide'));
+    return getComputedStyle(button).pointerEvents;
+  });
+  expect(presses).toBe('auto');
+});
