@@ -8,8 +8,10 @@ export interface ErrorRecord {
   [field: string]: unknown;
 }
 
-/** Screens tell "no connection" by this status, or by 3 from the native layer. */
 export const connectionFailed = 598;
+
+/** Whether the server was never reached. The native layer may also say 3. */
+export const meansNoConnection = (status: unknown) => status === connectionFailed || status === 3;
 
 export function errorRecord(
   status: number,

@@ -16,7 +16,7 @@ import { AnalyticsService } from '../../core/analytics.service';
 import { fromLocalDay, toLocalDay } from '../../core/dates';
 import { UserLocaleService } from '../../core/language/user-locale.service';
 import { ChangedUserDetails, HalvernService, UserDetails } from '../../data/halvern.service';
-import { connectionFailed } from '../../data/http/error-record';
+import { meansNoConnection } from '../../data/http/error-record';
 import { BirthdayFieldComponent } from '../authentication/shared/birthday-field.component';
 import { DomainSessionStorage } from '../authentication/shared/domain-session-storage';
 import { EmailFieldComponent } from '../authentication/shared/email-field.component';
@@ -142,7 +142,7 @@ export class DetailsComponent extends AccountFormPage implements OnInit {
   }
 
   private async leaveAfterFailure(status: number | undefined): Promise<void> {
-    const reason = status === connectionFailed ? '598' : 'GENERIC';
+    const reason = meansNoConnection(status) ? '598' : 'GENERIC';
     const dialog = openFullScreenDialog(this.dialog, DialogComponent, {
       title: 'WARNING_MESSAGE_TITLE',
       body: `DETAILS_ERROR_DESCRIPTION_${reason}`,

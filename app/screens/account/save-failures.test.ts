@@ -16,6 +16,7 @@ it.each([
 it.each([
   { error: 1603, status: 200, says: 'DETAILS_ERROR_INPUTS_PASSWORD_DESCRIPTION_1603' },
   { error: 'No connection', status: 598, says: 'PASSWORD_SAVE_ERROR_598' },
+  { error: 'No connection', status: 3, says: 'PASSWORD_SAVE_ERROR_598' },
   { error: 1301, status: 200, says: 'DETAILS_ERROR_INPUTS_DESCRIPTION' },
 ])('password refused with $error, status $status: $says', ({ says, ...record }) => {
   expect(passwordAlertDescription(readFailure(record))).toBe(says);

@@ -1,4 +1,4 @@
-import { connectionFailed } from '../../data/http/error-record';
+import { connectionFailed, meansNoConnection } from '../../data/http/error-record';
 import { Failure } from '../authentication/shared/failure';
 
 const refusedDetails: Record<number, string> = {
@@ -23,6 +23,6 @@ export function detailsAlert({ code = 0, status, isException }: Failure) {
 
 export function passwordAlertDescription({ code, status }: Failure): string {
   if (code === wrongCurrentPassword) return 'DETAILS_ERROR_INPUTS_PASSWORD_DESCRIPTION_1603';
-  if (status === connectionFailed) return 'PASSWORD_SAVE_ERROR_598';
+  if (meansNoConnection(status)) return 'PASSWORD_SAVE_ERROR_598';
   return 'DETAILS_ERROR_INPUTS_DESCRIPTION';
 }

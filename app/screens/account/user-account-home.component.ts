@@ -14,7 +14,7 @@ import { AnalyticsService } from '../../core/analytics.service';
 import { MobileDeviceService } from '../../core/device/mobile-device.service';
 import { DomService } from '../../core/page/dom.service';
 import { SETTINGS } from '../../core/settings';
-import { connectionFailed } from '../../data/http/error-record';
+import { meansNoConnection } from '../../data/http/error-record';
 import { HalvernService } from '../../data/halvern.service';
 import { UserSessionService } from '../../data/user-session.service';
 import { readFailure } from '../authentication/shared/failure';
@@ -129,7 +129,7 @@ export class UserAccountHomeComponent extends BackNavigationPage implements OnIn
   /** Asks before the first try, and again after each one that failed with `errorStatus`. */
   async deleteAccount(errorStatus?: number): Promise<void> {
     const hasFailed = errorStatus !== undefined;
-    const reason = errorStatus === connectionFailed ? 'WITH_NETWORK_ERROR' : 'WITH_ERROR';
+    const reason = meansNoConnection(errorStatus) ? 'WITH_NETWORK_ERROR' : 'WITH_ERROR';
     if (!hasFailed) this.analyticsService.logDeleteConfirmationDisplayed();
     const isConfirmed = await this.ask({
       title: 'DELETE_ACCOUNT',

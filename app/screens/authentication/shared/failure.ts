@@ -1,4 +1,4 @@
-import { connectionFailed } from '../../../data/http/error-record';
+import { meansNoConnection } from '../../../data/http/error-record';
 
 /** What a screen needs to know of a failed request to choose its words. */
 export interface Failure {
@@ -21,5 +21,5 @@ export function readFailure(error: unknown): Failure {
 
 /** For screens that speak of the connection in each of these cases. */
 export function isConnectionFailure({ status, isException }: Failure): boolean {
-  return status === 3 || status === connectionFailed || isException;
+  return meansNoConnection(status) || isException;
 }
