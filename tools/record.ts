@@ -1,8 +1,8 @@
 // Makes a clip from a running game, with every picture in it, however slow the machine:
 // npx tsx tools/record.ts 'training/TWIST_IT/?level=3&seed=7' clip.mp4 [--seconds 3] [--size 640x360] [--tap 1.5,320,180]…
 // A tap is its second in the clip and its place. A stroke is the second of its end, and both its ends:
-// --stroke 1.4,50,60,400,300. A script that prepares the scene in the page: --run 'TWIST_IT.task.…'. The machine needs
-// ffmpeg; FFMPEG_PATH may name it.
+// --stroke 1.4,50,60,400,300. A script that prepares the scene in the page: --run 'TWIST_IT.task.…'.
+import ffmpeg from '@ffmpeg-installer/ffmpeg';
 import type { Page } from '@playwright/test';
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
@@ -78,13 +78,11 @@ await measureSite(`${address} → ${file}`, async (openPage) => {
 
   const input = ['-f', 'image2pipe', '-framerate', String(PICTURES_PER_S), '-i', '-'];
   const output = ['-c:v', 'libx264', '-pix_fmt', 'yuv420p', '-movflags', '+faststart', '-y', file];
-  const ffmpeg = spawn(
-    process.env['FFMPEG_PATH'] ?? 'ffmpeg',
-    ['-loglevel', 'error', ...input, ...output],
-    { stdio: ['pipe', 'inherit', 'inherit'] },
-  );
-  const whenDone = once(ffmpeg, 'close');
-  await pipeline(takePictures(page), ffmpeg.stdin);
+  const encoder = spawn(ffmpeg.path, ['-loglevel', 'error', ...input, ...output], {
+    stdio: ['pipe', 'inherit', 'inherit'],
+  });
+  const whenDone = once(encoder, 'close');
+  await pipeline(takePictures(page), encoder.stdin);
   const [code] = await whenDone;
   if (code !== 0) throw new Error('ffmpeg could not make the clip: see above');
   return { pictures: Number(options.seconds) * PICTURES_PER_S };
