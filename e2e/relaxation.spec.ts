@@ -1,4 +1,4 @@
-import { type Page, expect, test } from '@playwright/test';
+import { type ElementHandle, type Page, expect, test } from '@playwright/test';
 import { signInAsNewUser, startTasksQuickly, translatePages } from './app';
 
 test('a phone downloads a soundscape at the second try, plays it and reports the time', async ({
@@ -36,7 +36,9 @@ test('a phone downloads a soundscape at the second try, plays it and reports the
   await expect(page.getByRole('heading', { name: 'Spa' })).toBeVisible();
 });
 
-test('a breathing video starts and stops at a tap', async ({ page }) => {
+test('a breathing video starts and stops at a tap, and leaves nothing loaded behind', async ({
+  page,
+}) => {
   // As on phones, which load little of a video before the first tap.
   await page.addInitScript(() => {
     for (const event of ['canplay', 'canplaythrough'])
@@ -55,6 +57,11 @@ test('a breathing video starts and stops at a tap', async ({ page }) => {
   expect(await isPaused()).toBe(true);
   await page.getByRole('button', { name: 'Tap to play' }).click();
   expect(await isPaused()).toBe(false);
+
+  const video = (await page.locator('video').elementHandle()) as ElementHandle<HTMLVideoElement>;
+  await page.getByRole('button', { name: 'Breathing', exact: true }).click();
+  await expect(page.locator('video')).toHaveCount(0);
+  expect(await video.evaluate(({ networkState }) => networkState)).toBe(0);
 });
 
 test.describe('a mandala', () => {

@@ -1,4 +1,12 @@
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  inject,
+  OnDestroy,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AnalyticsService } from '../../core/analytics.service';
 import { AssetsSyncService } from '../../tasks/installation/assets-sync.service';
@@ -104,12 +112,13 @@ import { countTimeSpent } from './time-spent';
     }
   `,
 })
-export class BreatheSectionComponent {
+export class BreatheSectionComponent implements OnDestroy {
   readonly isVideoReady = signal(false);
   readonly isPlaying = signal(false);
   /** The address of video and poster, without the ending; missing until it is known. */
   protected readonly media = signal<string | undefined>(undefined);
 
+  private readonly video = viewChild<ElementRef<HTMLVideoElement>>('video');
   private readonly analyticsService = inject(AnalyticsService);
   protected readonly orientation = injectOrientation();
 
@@ -120,6 +129,13 @@ export class BreatheSectionComponent {
     countTimeSpent('BREATHING');
     this.analyticsService.logSpaItemAccessed({ sectionKey: 'BREATHING', itemKey: this.item.key });
     void this.findMedia(inject(AssetsSyncService));
+  }
+
+  /** WebKit would keep what the video has loaded, 80 MB each time. */
+  ngOnDestroy(): void {
+    const video = this.video()?.nativeElement;
+    video?.removeAttribute('src');
+    video?.load();
   }
 
   /** The system may pause the video, too: what is shown follows the video itself. */
