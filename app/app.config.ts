@@ -9,7 +9,6 @@ import {
   RouteReuseStrategy,
   withHashLocation,
   withRouterConfig,
-  withViewTransitions,
 } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
 import { provideTranslations } from './core/language/translations';
@@ -19,7 +18,6 @@ import { HalvernService } from './data/halvern.service';
 import { LocalDatabaseService } from './data/local-database.service';
 import { UserSessionService } from './data/user-session.service';
 import { routes } from './routes';
-import { routeAnimations } from './screens/root/route-transitions';
 import { ScreenReuse } from './screens/root/screen-reuse';
 import { RoutesSequenceService } from './tasks/sequence/routes-sequence.service';
 
@@ -29,7 +27,6 @@ export const appConfig: ApplicationConfig = {
     provideRouter(
       routes,
       withHashLocation(),
-      withViewTransitions(routeAnimations),
       // A sequence may end on the address already shown, and waits for that navigation to succeed.
       withRouterConfig({ onSameUrlNavigation: 'reload' }),
     ),

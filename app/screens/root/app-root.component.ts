@@ -8,7 +8,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { RouterOutlet } from '@angular/router';
+import { Router, RouterOutlet } from '@angular/router';
 import { fromEvent } from 'rxjs';
 import { AnalyticsService } from '../../core/analytics.service';
 import { MobileDeviceService } from '../../core/device/mobile-device.service';
@@ -21,6 +21,7 @@ import { FailedNavigationComponent } from './failed-navigation.component';
 import { ForcedUpgradeComponent } from './forced-upgrade.component';
 import { MenuBarComponent } from './menu-bar.component';
 import { NagAboutNotificationsComponent } from './nag-about-notifications.component';
+import { pageMove, slideIn } from './route-transitions';
 import { ScreenAnnouncer } from './screen-announcer';
 
 @Component({
@@ -43,10 +44,7 @@ import { ScreenAnnouncer } from './screen-announcer';
         [attr.data-page]="page()"
         (submit)="$event.preventDefault()"
       >
-        <router-outlet
-          #outlet="outlet"
-          (activate)="page.set(prepareRoute(outlet)); screenAnnouncer.announce(screen)"
-        />
+        <router-outlet #outlet="outlet" (activate)="show(outlet, screen)" />
       </main>
       <qrv-menu-bar />
     </div>
@@ -79,8 +77,9 @@ import { ScreenAnnouncer } from './screen-announcer';
 })
 export class AppRootComponent {
   protected readonly page = signal<string | undefined>(undefined);
-  protected readonly screenAnnouncer = inject(ScreenAnnouncer);
 
+  private readonly router = inject(Router);
+  private readonly screenAnnouncer = inject(ScreenAnnouncer);
   private readonly frame = viewChild.required<ElementRef<HTMLElement>>('frame');
   private readonly menuBar = viewChild.required(MenuBarComponent, { read: ElementRef });
   private readonly isWide = matchMedia('(min-width: 768px)');
@@ -98,6 +97,16 @@ export class AppRootComponent {
     fromEvent(this.isWide, 'change')
       .pipe(takeUntilDestroyed())
       .subscribe(() => this.placeMenuBar());
+  }
+
+  /** The router has just put another page into `screen`. */
+  protected show(outlet: RouterOutlet, screen: HTMLElement): void {
+    const page = this.prepareRoute(outlet);
+    const move = pageMove(this.page(), page);
+    // The first page after the start stands there at once.
+    if (move && this.router.navigated) slideIn(screen.lastElementChild!, move);
+    this.page.set(page);
+    this.screenAnnouncer.announce(screen);
   }
 
   prepareRoute(outlet?: RouterOutlet): string | undefined {

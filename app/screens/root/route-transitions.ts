@@ -1,5 +1,3 @@
-import { ActivatedRouteSnapshot, ViewTransitionsFeatureOptions } from '@angular/router';
-
 export type PageMove = 'forward' | 'back';
 
 /** From any page. */
@@ -75,23 +73,19 @@ export function pageMove(from?: string, to?: string): PageMove | undefined {
   return back.some(matches) ? 'back' : undefined;
 }
 
-const animationOf = (page: ActivatedRouteSnapshot): string | undefined =>
-  page.firstChild?.data['animation'];
-
-let latest: unknown;
-
-/** The browser keeps a picture of the old page; page-moves.css slides the two. */
-export const routeAnimations: ViewTransitionsFeatureOptions = {
-  skipInitialTransition: true,
-  onViewTransitionCreated: ({ transition, from, to }) => {
-    const move = pageMove(animationOf(from), animationOf(to));
-    if (!move) return transition.skipTransition();
-    const page = document.documentElement;
-    page.dataset['pageMove'] = move;
-    latest = transition;
-    // One that the next has cut short ends when that one has already begun.
-    void transition.finished.then(() => {
-      if (latest === transition) delete page.dataset['pageMove'];
-    });
-  },
-};
+/**
+ * Only the new page moves, and from nearby, so that nobody looks at an empty one. A view transition would show the old
+ * one leaving, too, but WebKit never frees the pictures that it takes, and iPhones end pages that grow like that.
+ */
+export function slideIn(page: Element, move: PageMove): void {
+  const start = move === 'forward' ? 'translateX(25%)' : 'translateX(-25%)';
+  const isStill = matchMedia('(prefers-reduced-motion: reduce)').matches;
+  page.animate(
+    {
+      ...(!isStill && { transform: [start, 'none'], opacity: [0, 1] }),
+      // The second press of a double one was meant for the old page.
+      pointerEvents: ['none', 'none'],
+    },
+    { duration: 300, easing: 'ease-out' },
+  );
+}

@@ -191,9 +191,8 @@ export class ErrorMessageComponent implements OnDestroy {
     const banner = this.element.firstElementChild as HTMLElement | null;
     if (!banner) return;
 
-    const { left, width, bottom } = this.element.getBoundingClientRect();
+    const { width, bottom } = this.element.getBoundingClientRect();
     const { offsetTop, height } = visualViewport!;
-    banner.style.left = `${left}px`;
     banner.style.width = `${width}px`;
     banner.style.setProperty('--above-form', `${bottom - banner.offsetHeight}px`);
     banner.style.setProperty('--below-window', `${innerHeight - offsetTop - height}px`);
